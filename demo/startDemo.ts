@@ -1,0 +1,78 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { getRequestListener } from '@hono/node-server';
+import { Hono } from 'hono';
+import { Api } from './Api';
+import { accounts } from './accounts';
+import { builtClient } from './builtClient';
+
+/** Serves the app itself, beside the back end. */
+export interface Client {
+  page(): Promise<string>;
+  file(request: IncomingMessage, response: ServerResponse): void;
+}
+
+interface Options {
+  /** 0 takes a free one. The web pages stand on a port, and so an origin, of their own: the next free one. */
+  port?: number;
+  client?: Client;
+}
+
+/** Starts a demo back end with data of its own. */
+export async function startDemo({ port = 0, client = builtClient }: Options = {}) {
+  const api = new Api();
+  const pages = new Hono();
+  accounts(api);
+
+  const answer = getRequestListener(api.http.fetch);
+  const server = createServer(async (request, response) => {
+    const { pathname } = new URL(request.url!, 'http://demo');
+    if (isBackEnd(pathname)) return void answer(request, response);
+    if (pathname !== '/') return client.file(request, response);
+    response.setHeader('content-type', 'text/html; charset=utf-8');
+    response.end(withSettings(await client.page(), `http://${request.headers.host}/`, portOf(webServer)));
+  });
+  const webServer = createServer(getRequestListener(pages.fetch));
+  await listen(server, port);
+  await listen(webServer, port && port + 1);
+
+  return {
+    api,
+    server,
+    url: `http://localhost:${portOf(server)}/`,
+    webUrl: `http://localhost:${portOf(webServer)}/`,
+    next: api.next,
+    requests: api.requests,
+    close() {
+      for (const one of [server, webServer]) {
+        one.close();
+        one.closeAllConnections();
+      }
+    },
+  };
+}
+
+export type Demo = Awaited<ReturnType<typeof startDemo>>;
+
+const isBackEnd = (path: string) =>
+  /^\/+(api|connect|signalr-hubs|v3)\//.test(path) || path === '/servers.json';
+const portOf = (server: Server) => (server.address() as AddressInfo).port;
+
+const listen = (server: Server, port: number) =>
+  new Promise<void>((done, fail) => {
+    server.once('error', fail);
+    server.listen(port, done);
+  });
+
+/** Points every environment of the app at this demo, under the name that the visitor reached it by. */
+function withSettings(page: string, api: string, webPort: number) {
+  const web = new URL(api);
+  web.port = String(webPort);
+  const here = { api, web: web.href };
+  const settings = {
+    environments: { dev: here, test: here, demo: here, release: here },
+    serverList: `${api}servers.json`,
+    mapService: api,
+  };
+  return page.replace(/(id="settings">)\{\}/, `$1${JSON.stringify(settings).replaceAll('<', '\\u003c')}`);
+}

@@ -1,0 +1,84 @@
+import { SPUtils } from './SPUtils';
+import { type EnvironmentName, settings } from './settings';
+
+/** The OAuth client that this app is to the server. */
+export const CLIENT_ID = 'VOZ_App';
+
+/** The back end in use: a fixed environment, or the brand that was chosen. Asked anew each time, so it is always current. */
+function baseUrl(kind: 'api' | 'web') {
+  const name = SPUtils.getEnvironment();
+  const release = settings.environments.release[kind];
+  if (name === 'custom') {
+    // Both or none: half a brand would send its users' tokens to the pages of another server.
+    const url = SPUtils.getCustomUrl() && SPUtils.getCustomWebUrl();
+    return (url && (kind === 'api' ? SPUtils.getCustomUrl() : url)) || release;
+  }
+  return Object.hasOwn(settings.environments, name)
+    ? settings.environments[name as EnvironmentName][kind]
+    : release;
+}
+
+/** Addresses on the API base. Those that end with "/" want an id or a file name, encoded, behind them. */
+export const RequestConfig = {
+  get kURLServer() {
+    return baseUrl('api');
+  },
+  get kURLWeb() {
+    return baseUrl('web');
+  },
+  get kChatServerUrl() {
+    return `${this.kURLServer}signalr-hubs/real-time`;
+  },
+  get kApkFileUrl() {
+    return `${this.kURLServer}api/hostAppFile/`;
+  },
+  get kPictureFileUrl() {
+    return `${this.kURLServer}api/application/get-picture-file/`;
+  },
+  get kPictureAccountFileUrl() {
+    return `${this.kURLServer}api/account/profile-picture-file/`;
+  },
+  get kPictureEmployeeUrl() {
+    return `${this.kURLServer}api/file/get-employee-img/`;
+  },
+  get kPictureUrl() {
+    return `${this.kURLServer}api/file/get-picture/`;
+  },
+  get kPictureIotUrl() {
+    return `${this.kURLServer}api/iot-blob/get-picture/`;
+  },
+  get kPictureCrmUrl() {
+    return `${this.kURLServer}api/crm-blob/get-picture/`;
+  },
+  get kPictureOmsUrl() {
+    return `${this.kURLServer}api/oms-blob/get-picture/`;
+  },
+};
+
+/** Pages on the web base, shown in the embedded web page. */
+export const APIS = {
+  get PRIVACY_URL() {
+    return `${RequestConfig.kURLWeb}pages/agreement/privacyPolicy`;
+  },
+  get USER_AGREEMENT_URL() {
+    return `${RequestConfig.kURLWeb}pages/agreement/serviceAgreement`;
+  },
+  get APP_PERMISSIONS_URL() {
+    return `${RequestConfig.kURLWeb}pages/agreement/appAuthApplyAndUseSituationExplain`;
+  },
+  get BPM_URL() {
+    return `${RequestConfig.kURLWeb}approvalForm/pages/approval/approval`;
+  },
+  get BPM_Start_URL() {
+    return `${RequestConfig.kURLWeb}approvalForm/pages/approvalTemplate/approvalTemplate`;
+  },
+  get BPM_Details_URL() {
+    return `${RequestConfig.kURLWeb}approvalForm/pages/approvalDetails/approvalDetails`;
+  },
+  get SCAN_CODE_IN_DUCTION() {
+    return `${RequestConfig.kURLWeb}pages/scanCodeInduction/scanCodeInduction`;
+  },
+  get FACE_RECOGNITION_CRITERIA_URL() {
+    return `${RequestConfig.kURLWeb}static/images/app/face_recognition_criteria.pdf`;
+  },
+};

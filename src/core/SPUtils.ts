@@ -1,0 +1,135 @@
+/**
+ * The key-value store. Everything is read once at the start; from then on reading is immediate and
+ * writing goes on behind. In a browser the store is `localStorage`: texts as they are, flags and
+ * numbers as their text, lists and maps as JSON.
+ */
+const values = new Map<string, string>();
+let storage: Storage | undefined;
+
+/** Opens the store. Where there is none, what is written lasts as long as the app runs. */
+function init() {
+  try {
+    storage = globalThis.localStorage;
+    for (const [key, value] of Object.entries(storage ?? {})) values.set(key, value);
+  } catch {
+    storage = undefined;
+  }
+}
+
+function write(key: string, value: string) {
+  values.set(key, value);
+  try {
+    storage?.setItem(key, value);
+  } catch {
+    // A full or locked store costs the next start its memory, not this one its value.
+  }
+}
+
+const getText = (key: string) => values.get(key);
+const getFlag = (key: string) => (values.has(key) ? values.get(key) === 'true' : undefined);
+const setFlag = (key: string, value: boolean) => write(key, String(value));
+const setList = (key: string, list: readonly string[] | undefined) => write(key, JSON.stringify(list ?? []));
+
+function getJson(key: string): unknown {
+  try {
+    return JSON.parse(values.get(key) || 'null');
+  } catch {
+    return null; // written by something else
+  }
+}
+
+function getList(key: string): string[] | undefined {
+  const list = getJson(key);
+  return Array.isArray(list) ? list.filter(one => typeof one === 'string') : undefined;
+}
+
+export const SPUtils = {
+  init,
+
+  getAccessToken: () => getText('key_access_token'),
+  setAccessToken: (token: string) => write('key_access_token', token),
+  /** Bearer token texts are the token type, a blank and the access token. */
+  getHostToken: () => getText('key_host_token'),
+  setHostToken: (token: string) => write('key_host_token', token),
+  getHostRefreshToken: () => getText('key_host_refresh_token'),
+  setHostRefreshToken: (token: string) => write('key_host_refresh_token', token),
+  getTenantToken: () => getText('key_tenant_token'),
+  setTenantToken: (token: string) => write('key_tenant_token', token),
+  setTenantRefreshToken: (token: string) => write('key_tenant_refresh_token', token),
+  getBusinessToken: () => getText('key_business_token'),
+  setBusinessToken: (token: string) => write('key_business_token', token),
+  setBusinessRefreshToken: (token: string) => write('key_business_refresh_token', token),
+
+  getIsLogin: () => getFlag('key_is_login'),
+  setIsLogin: (isLogin: boolean) => setFlag('key_is_login', isLogin),
+  getIsGuide: () => getFlag('key_is_guide') ?? true,
+  setIsGuide: () => setFlag('key_is_guide', false),
+  getIsAgreePrivacy: () => getText('is_agree_privacy') ?? '',
+  setIsAgreePrivacy: () => write('is_agree_privacy', '1'),
+  getPageTag: () => getText('key_page_tag'),
+  setPageTag: (tag: string) => write('key_page_tag', tag),
+  getCompanyOuId: () => getText('key_company_ou_id'),
+  getCompanyOuName: () => getText('key_company_ou_name'),
+  setCompany(id: string, name: string) {
+    write('key_company_ou_id', id);
+    write('key_company_ou_name', name);
+  },
+
+  getLocale: () => getText('key_locale') ?? 'auto',
+  saveLocale: (locale: string) => write('key_locale', locale),
+  getThemeIndex: () => Number(getText('key_theme_color')) || 0,
+  saveThemeIndex: (index: number) => write('key_theme_color', String(index)),
+  getBrightness: () => (getFlag('key_brightness') ? 'dark' : 'light'),
+  saveBrightness: (isDark: boolean) => setFlag('key_brightness', isDark),
+
+  getRecList: () => getList('key_rec_list'),
+  setRecList: (tags?: readonly string[]) => setList('key_rec_list', tags),
+  getMList: () => getList('key_m_list'),
+  setMList: (tags?: readonly string[]) => setList('key_m_list', tags),
+  getIsModify: () => getFlag('key_is_modify') ?? false,
+  setIsModify: () => setFlag('key_is_modify', true),
+  getSwitchPersonalise: () => getFlag('key_switch_personalise') ?? true,
+  setSwitchPersonalise: (isOn: boolean) => setFlag('key_switch_personalise', isOn),
+  getRegistrationId: () => getText('key_registration_id'),
+  setRegistrationId: (id: string) => write('key_registration_id', id),
+
+  getEnvironment: () => getText('flutter_env') ?? '',
+  setEnvironment: (name: string) => write('flutter_env', name),
+  getCustomUrl: () => getText('custom_url'),
+  getCustomWebUrl: () => getText('custom_web_url'),
+  getCustomBrandName: () => getText('custom_brand_name') ?? 'vuda',
+  setCustomBrand(name: string, url: string, webUrl: string) {
+    write('custom_url', url);
+    write('custom_web_url', webUrl);
+    write('custom_brand_name', name);
+  },
+  /** One JSON text a brand. */
+  getServerConfigs: () => getList('serverConfigs') ?? [],
+  setServerConfigs: (brands: readonly string[]) => setList('serverConfigs', brands),
+
+  getUserTel: () => getText('userTel'),
+  setUserTel: (phone: string) => write('userTel', phone),
+  getUserTelSms: () => getText('userTelSms'),
+  setUserTelSms: (phone: string) => write('userTelSms', phone),
+  getIsRememberPassword: () => getFlag('isRememberPassword'),
+  setIsRememberPassword: (isOn: boolean) => setFlag('isRememberPassword', isOn),
+
+  /** A random id that stands for this installation. */
+  getDeviceId: () => getText('device_id'),
+  setDeviceId: (id: string) => write('device_id', id),
+
+  /** Maps that pages keep under a key of their own, such as the filter of a list. */
+  getMap(key: string): Record<string, unknown> | undefined {
+    const map = getJson(key);
+    return typeof map === 'object' && map && !Array.isArray(map) ? { ...map } : undefined;
+  },
+  setMap: (key: string, map: object) => write(key, JSON.stringify(map)),
+
+  /** Forgets what belongs to a signed-in user: tokens, organisation and the filters that name its people. */
+  clearSession() {
+    for (const key of values.keys()) {
+      if (/^key_(access|host|tenant|business|company|user|page)_|[-_]filter-key$/.test(key)) write(key, '');
+    }
+    setFlag('key_is_login', false);
+  },
+};

@@ -1,0 +1,191 @@
+import { platformModel, platformUDID, platformVersion } from '../phone/device';
+import type { Kind } from '../records/codec';
+import { AccountManager } from './AccountManager';
+import { CallFailed } from './CallFailed';
+import { handleError } from './handleError';
+import { limitUploadFileName } from './limitUploadFileName';
+import { RequestConfig } from './RequestConfig';
+import { SPUtils } from './SPUtils';
+import { type Progress, send } from './transport';
+
+/**
+ * Whose token a request carries: that of the current organisation, of the account, or of another
+ * organisation that a message or code belongs to. A page opened for another organisation holds that
+ * token itself, so that it keeps asking the same one whatever happens elsewhere.
+ */
+export type TokenScope = 'tenant' | 'host' | 'business' | { token: string };
+
+export interface CallOptions<Value, Missing> {
+  /** 'tenant' unless said otherwise. */
+  scope?: TokenScope;
+  /** The query. Undefined and null values are left out. */
+  params?: Record<string, string | number | boolean | null | undefined>;
+  /** How the answer is read: `as: listOf(Tag)`. */
+  as?: Kind<Value, Missing>;
+  /** Names this phone to the server, as a sign-in does. */
+  addActionHeader?: boolean;
+  signal?: AbortSignal;
+  onProgress?: Progress;
+}
+
+type Answer = 'decoded' | 'raw' | 'text' | 'file';
+
+interface Call extends CallOptions<any, any> {
+  answer: Answer;
+  body?: BodyInit;
+  type?: string;
+}
+
+const JSON_TYPE = 'application/json';
+const jsonBody = (value: unknown) => ({ body: JSON.stringify(value ?? null), type: JSON_TYPE });
+
+/** Requests to the back end. All fail with `CallFailed`, after what concerns every page has been seen to. */
+export const XHttp = {
+  get: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
+    call<V, M>('GET', url, { ...options, answer: 'decoded' }),
+
+  getString: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
+    call<V, M>('GET', url, { ...options, answer: 'raw' }),
+
+  /** Without a body. */
+  post: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
+    call<V, M>('POST', url, { ...options, answer: 'raw' }),
+
+  postJson: <V = unknown, M = never>(url: string, json?: unknown, options?: CallOptions<V, M>) =>
+    call<V, M>('POST', url, { ...options, ...(json !== undefined && jsonBody(json)), answer: 'decoded' }),
+
+  postUrlencoded: <V = unknown, M = never>(
+    url: string,
+    form: Record<string, string>,
+    options?: CallOptions<V, M>,
+  ) =>
+    call<V, M>('POST', url, {
+      ...options,
+      body: new URLSearchParams(form).toString(),
+      type: 'application/x-www-form-urlencoded',
+      answer: 'raw',
+    }),
+
+  postData: <V = unknown, M = never>(url: string, json: object, options?: CallOptions<V, M>) =>
+    call<V, M>('POST', url, { ...options, ...jsonBody(json), answer: 'raw' }),
+
+  /** Answers text, whatever the server sends. */
+  postString: (url: string, json: object, options?: CallOptions<string, null>) =>
+    call<string, null>('POST', url, { ...options, ...jsonBody(json), answer: 'text' }),
+
+  put: <V = unknown, M = never>(url: string, json?: unknown, options?: CallOptions<V, M>) =>
+    call<V, M>('PUT', url, { ...options, ...(json !== undefined && jsonBody(json)), answer: 'raw' }),
+
+  delete: <V = unknown, M = never>(url: string, json?: unknown, options?: CallOptions<V, M>) =>
+    call<V, M>('DELETE', url, { ...options, ...jsonBody(json), answer: 'raw' }),
+
+  /** Sends a file, and the fields that the server wants beside it. */
+  upload: <V = unknown, M = never>(url: string, parts: UploadParts, options?: CallOptions<V, M>) =>
+    call<V, M>('POST', url, { ...options, body: uploadForm(parts), answer: 'raw' }),
+
+  uploadPicture: <V = unknown, M = never>(picture: File, options?: CallOptions<V, M>) =>
+    XHttp.upload('/api/file/upload-picture', { picType: '1', imageContent: picture }, options),
+
+  downloadFile: (url: string, options?: CallOptions<Blob, never> & { method?: 'GET' | 'POST' }) =>
+    call<Blob, never>(options?.method ?? 'GET', url, { ...options, answer: 'file' }),
+};
+
+type UploadParts = Record<string, string | File>;
+
+function uploadForm(parts: UploadParts) {
+  const form = new FormData();
+  for (const [name, part] of Object.entries(parts)) {
+    if (typeof part === 'string') form.append(name, part);
+    else form.append(name, part, limitUploadFileName(part.name));
+  }
+  return form;
+}
+
+async function call<Value, Missing>(method: string, url: string, call: Call): Promise<Value | Missing> {
+  const { scope = 'tenant', signal, onProgress } = call;
+  const address = addressOf(url, call.params);
+  // Tokens and what identifies the phone go to the chosen server, and to nobody else.
+  const isOwn = new URL(address).origin === new URL(RequestConfig.kURLServer).origin;
+  const token = (isOwn && tokenOf(scope)) || undefined;
+  const session = AccountManager.state.number;
+  try {
+    const reply = await send(address, {
+      method,
+      body: call.body,
+      headers: {
+        ...(call.type && { 'Content-Type': call.type }),
+        ...(isOwn && { ClientName: 'android', DeviceId: platformUDID() }),
+        ...(isOwn && call.addActionHeader && loginHeaders()),
+        ...(token && { Authorization: token }),
+      },
+      signal,
+      onProgress,
+    });
+    // Another user or organisation has taken over: to them this answer is nothing.
+    if (session !== AccountManager.state.number) throw new CallFailed('cancelled');
+    if (!reply.ok) throw new CallFailed('refused', reply.status, await contentOf(reply), token);
+    return (await answerOf(reply, call)) as Value | Missing;
+  } catch (error) {
+    if (error instanceof CallFailed) handleError(error);
+    throw error;
+  }
+}
+
+/** Paths are joined as they stand, doubled slashes included, but for the one that the base ends with. */
+function addressOf(url: string, params: Call['params'] = {}) {
+  const address = /^https?:\/\//i.test(url) ? url : `${RequestConfig.kURLServer}${url.replace(/^\//, '')}`;
+  const query = new URLSearchParams();
+  for (const [name, value] of Object.entries(params)) if (value != null) query.append(name, String(value));
+  return query.size ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address;
+}
+
+function tokenOf(scope: TokenScope) {
+  if (typeof scope === 'object') return scope.token;
+  if (scope === 'host') return SPUtils.getHostToken();
+  return scope === 'business' ? SPUtils.getBusinessToken() : SPUtils.getTenantToken();
+}
+
+// Headers take plain letters only; a phone's name may have others.
+const plain = (text: string) => text.replace(/[^\x20-\x7e]/g, '').trim();
+const loginHeaders = () => ({
+  Action: 'login',
+  DeviceName: plain(platformModel()),
+  DeviceType: plain(platformVersion()),
+});
+
+async function answerOf(reply: Response, { answer, as }: Call) {
+  if (answer === 'file') return reply.blob();
+  const content = await contentOf(reply);
+  const value = answer === 'decoded' ? decoded(content) : content;
+  if (answer === 'text')
+    return value == null ? null : typeof value === 'string' ? value : JSON.stringify(value);
+  if (!as) return value;
+  return value == null ? as.missing() : as.fromJson(value);
+}
+
+/** The body of a reply: JSON where it says so, otherwise text; undefined when there is none. */
+async function contentOf(reply: Response): Promise<unknown> {
+  const text = await reply.text();
+  if (!text) return undefined;
+  if (!reply.headers.get('content-type')?.includes('json')) return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Objects, lists, whole numbers and flags. A text may hold an object or list; anything else is nothing. */
+export function decoded(content: unknown): unknown {
+  if (typeof content === 'string') {
+    try {
+      const value = JSON.parse(content);
+      return typeof value === 'object' ? value : null;
+    } catch {
+      return null;
+    }
+  }
+  return typeof content === 'object' || typeof content === 'boolean' || Number.isInteger(content)
+    ? content
+    : null;
+}

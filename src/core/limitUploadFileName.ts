@@ -1,0 +1,10 @@
+const LONGEST = 50;
+
+/** The name under which a file is uploaded: without its path, and short enough for the server. */
+export function limitUploadFileName(path: string): string {
+  const name = path.split(/[/\\]/).at(-1)!;
+  if (name.length <= LONGEST) return name;
+  const point = name.lastIndexOf('.');
+  const ending = point > 0 ? name.slice(point) : '';
+  return ending.length < LONGEST ? name.slice(0, LONGEST - ending.length) + ending : name.slice(0, LONGEST);
+}

@@ -1,0 +1,128 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { showDateTime } from '../../core/dates';
+import { showError } from '../../core/handleError';
+import { toast } from '../../core/notices';
+import { type Page, usePage } from '../../stack';
+import { Button } from '../../ui/basics';
+import { Chips, type ChipsProps, type Option } from '../../ui/Chips';
+import { Panel, pickDateTime } from '../../ui/overlays';
+import {
+  type FilterField,
+  type FilterFields,
+  type FilterValues,
+  type Period,
+  periodProblem,
+  withoutBlanks,
+} from './filters';
+
+type Values = FilterValues<FilterFields>;
+
+/** Shows the filters of a list and answers the new ones; left by back, the old ones stay. */
+export const FilterDrawer: Page<{ fields: FilterFields; values: Values }, Values> = ({ fields, values }) => {
+  const { close } = usePage<Values>();
+  const [draft, setDraft] = useState(values);
+
+  function apply() {
+    const problem = periodProblem(fields, draft);
+    if (problem) toast(problem);
+    else close(withoutBlanks(draft));
+  }
+
+  return (
+    <Panel shape="drawer" title="筛选">
+      <div className="flex flex-1 flex-col gap-22 overflow-y-auto px-15 pt-5 pb-20">
+        {Object.entries(fields).map(([name, field]) => (
+          <section key={name}>
+            <h3 className="mb-10 text-14 font-medium">{field.label}</h3>
+            <Control
+              field={field}
+              value={draft[name]}
+              onChange={value => setDraft({ ...draft, [name]: value })}
+            />
+          </section>
+        ))}
+      </div>
+      <div className="flex gap-12 px-15 pt-10 pb-[calc(15px+env(safe-area-inset-bottom))]">
+        <Button quiet onClick={() => setDraft({})}>
+          重置
+        </Button>
+        <Button onClick={apply}>确定</Button>
+      </div>
+    </Panel>
+  );
+};
+
+interface ControlProps {
+  field: FilterField;
+  value: Values[string];
+  onChange(value: Values[string]): void;
+}
+
+function Control({ field, value, onChange }: ControlProps): ReactNode {
+  switch (field.kind) {
+    case 'text':
+      return (
+        <input
+          className="h-36 w-full rounded-6 bg-page px-12 text-13"
+          placeholder={field.hint}
+          value={(value as string) ?? ''}
+          onChange={event => onChange(event.target.value)}
+        />
+      );
+    case 'one':
+      return (
+        <LoadedChips
+          load={field.options}
+          chosen={value === undefined ? [] : [value as Option['value']]}
+          onChange={([first]) => onChange(first)}
+        />
+      );
+    case 'many':
+      return (
+        <LoadedChips
+          many
+          load={field.options}
+          chosen={(value as Option['value'][]) ?? []}
+          onChange={onChange}
+        />
+      );
+    case 'period':
+      return <PeriodControl what={field.what} period={(value as Period) ?? {}} onChange={onChange} />;
+  }
+}
+
+interface LoadedChipsProps extends Omit<ChipsProps, 'options'> {
+  load(): Promise<readonly Option[]>;
+}
+
+function LoadedChips({ load, ...chips }: LoadedChipsProps) {
+  const [options, setOptions] = useState<readonly Option[]>([]);
+  useEffect(() => void load().then(setOptions, showError), [load]);
+  return <Chips options={options} {...chips} />;
+}
+
+interface PeriodControlProps {
+  what: string;
+  period: Period;
+  onChange(period: Period): void;
+}
+
+function PeriodControl({ what, period, onChange }: PeriodControlProps) {
+  const end = (name: keyof Period, word: string) => (
+    <button
+      className={`pressable h-36 rounded-6 bg-page px-12 text-left text-13 ${period[name] ? '' : 'text-faint'}`}
+      onClick={async () => {
+        const picked = await pickDateTime(`${what}${word}时间`, period[name]);
+        if (picked) onChange({ ...period, [name]: picked });
+      }}
+    >
+      {showDateTime(period[name]) ?? `${word}时间`}
+    </button>
+  );
+  return (
+    <div className="flex flex-col gap-8">
+      {end('from', '开始')}
+      {end('to', '结束')}
+    </div>
+  );
+}

@@ -1,0 +1,66 @@
+import { type ReactElement, type RefObject, useEffect, useRef } from 'react';
+import { Virtualizer } from 'virtua';
+import { useStore } from '../../core/Store';
+import { Button, Empty, Spinner } from '../../ui/basics';
+import { PullToRefresh } from '../../ui/PullToRefresh';
+import type { PagedList } from './PagedList';
+
+const TOP_GAP = 10;
+
+interface RowsProps<Row> {
+  list: PagedList<Row, any>;
+  /** Draws one row. */
+  children(row: Row): ReactElement;
+}
+
+/** The rows of a list, as many as fit the screen, between the pull to refresh and the foot that loads more. */
+export function Rows<Row>({ list, children }: RowsProps<Row>) {
+  const { rows, loading, failed, isLoaded } = useStore(list);
+  const scroller = useRef<HTMLDivElement>(null);
+
+  if (!isLoaded && failed) {
+    return (
+      <Empty text="加载失败">
+        <Button quiet onClick={list.retry}>
+          重新加载
+        </Button>
+      </Empty>
+    );
+  }
+  if (!isLoaded) return <Spinner />;
+  return (
+    <PullToRefresh scroller={scroller} isRefreshing={loading === 'refresh'} onRefresh={list.refresh}>
+      <div style={{ height: TOP_GAP }} />
+      <Virtualizer scrollRef={scroller} startMargin={TOP_GAP} data={rows}>
+        {children}
+      </Virtualizer>
+      {rows.length > 0 ? <Foot list={list} scroller={scroller} /> : <Empty />}
+    </PullToRefresh>
+  );
+}
+
+function Foot({ list, scroller }: { list: PagedList<any, any>; scroller: RefObject<HTMLElement | null> }) {
+  const { rows, failed, isComplete } = useStore(list);
+  const foot = useRef<HTMLButtonElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: watched anew after every page, since a short one may leave the foot in sight
+  useEffect(() => {
+    const watcher = new IntersectionObserver(([entry]) => entry!.isIntersecting && void list.more(), {
+      root: scroller.current,
+      rootMargin: '400px',
+    });
+    watcher.observe(foot.current!);
+    return () => watcher.disconnect();
+  }, [list, rows, scroller]);
+
+  return (
+    <button
+      ref={foot}
+      className="block w-full pt-6 pb-20 text-12 text-faint"
+      disabled={!failed}
+      onClick={list.retry}
+    >
+      {failed ? '加载失败，点击重试' : isComplete ? '没有更多了' : '加载中...'}
+    </button>
+  );
+}

@@ -1,0 +1,49 @@
+import { useStore } from '../../core/Store';
+import { showOverlay } from '../../stack';
+import { FilterIcon } from '../../ui/icons';
+import { SearchField } from '../../ui/SearchField';
+import type { ListDefinition } from './definition';
+import { FilterDrawer } from './FilterDrawer';
+import type { FilterFields, FilterValues } from './filters';
+import type { PagedList } from './PagedList';
+
+interface SearchBarProps<Fields extends FilterFields> {
+  definition: Pick<ListDefinition<any, any, Fields>, 'search' | 'filters'>;
+  list: PagedList<any, FilterValues<Fields>>;
+}
+
+export function SearchBar<Fields extends FilterFields>({ definition, list }: SearchBarProps<Fields>) {
+  const { search: text, filter } = useStore(list);
+  const { search, filters } = definition;
+
+  async function chooseFilters(fields: Fields) {
+    const values = await showOverlay(FilterDrawer, { fields, values: filter });
+    if (!values) return list.reread();
+    list.set({ filter: values as FilterValues<Fields> });
+    return list.refresh();
+  }
+
+  if (!search && !filters) return null;
+
+  return (
+    <div className="flex shrink-0 items-center gap-4 bg-white px-15 pt-4 pb-10">
+      {search && (
+        <SearchField
+          {...search}
+          value={text}
+          onChange={value => list.set({ search: value })}
+          onSearch={list.refresh}
+        />
+      )}
+      {filters && (
+        <button
+          aria-label="筛选"
+          className={`pressable -mr-8 grid size-36 place-items-center ${Object.keys(filter).length ? 'text-brand' : 'text-soft'}`}
+          onClick={() => chooseFilters(filters)}
+        >
+          <FilterIcon />
+        </button>
+      )}
+    </div>
+  );
+}

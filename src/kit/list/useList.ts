@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { showError } from '../../core/handleError';
+import { XEvent } from '../../core/XEvent';
+import type { ListDefinition } from './definition';
+import type { FilterFields, FilterValues } from './filters';
+import { PagedList, type PagedListOptions } from './PagedList';
+
+type Choice<Row> = Pick<PagedListOptions<Row, unknown>, 'chosen' | 'choosesMany'>;
+
+/** A list that loads when it opens and whenever one of its events is announced, also while it is covered. */
+export function useList<Row, Args extends object, Fields extends FilterFields>(
+  definition: ListDefinition<Row, Args, Fields>,
+  args: Args,
+  choice?: Choice<Row>,
+) {
+  const [list] = useState(
+    () =>
+      new PagedList<Row, FilterValues<Fields>>({
+        load: query => definition.load(query, args),
+        keyOf: definition.keyOf,
+        pageSize: definition.pageSize ?? 10,
+        endsBy: definition.endsBy ?? 'short-page',
+        filter: definition.startFilter ?? {},
+        onError: showError,
+        ...choice,
+      }),
+  );
+
+  useEffect(() => {
+    void list.refresh();
+    const endings = (definition.refreshOn ?? []).map(name => XEvent.on(name, list.reread));
+    return () => {
+      for (const end of endings) end();
+      list.stop();
+    };
+  }, [list, definition]);
+
+  return list;
+}

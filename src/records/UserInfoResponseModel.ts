@@ -1,0 +1,77 @@
+import { dateTime, flag, integer, type RecordOf, record, required, text, untyped } from './codec';
+
+/** Whatever the server keeps beside a record. Nothing of it is used; it is written back empty. */
+export const ExtraProperties = record('ExtraProperties', {});
+
+export const EditionDto = record('EditionDto', {
+  displayName: text,
+  planId: untyped,
+  planName: untyped,
+  concurrencyStamp: text,
+  id: text,
+  extraProperties: ExtraProperties,
+});
+
+export const OrganizationDto = record('OrganizationDto', {
+  organizationName: text,
+  organizationLogoImageId: text,
+  organizationLogoThumbId: text,
+  certificationStatus: text,
+  certificationFlag: integer,
+  serviceStatus: integer,
+  serviceText: text,
+  editionDto: EditionDto,
+  id: text,
+});
+export type OrganizationDto = RecordOf<typeof OrganizationDto>;
+
+export const UserDto = record('UserDto', {
+  tenantId: untyped,
+  userName: text,
+  email: text,
+  name: untyped,
+  surname: text,
+  emailConfirmed: flag,
+  phoneNumber: text,
+  phoneNumberConfirmed: flag,
+  supportTwoFactor: flag,
+  twoFactorEnabled: flag,
+  isActive: flag,
+  lockoutEnabled: flag,
+  isLockedOut: flag,
+  lockoutEnd: untyped,
+  concurrencyStamp: text,
+  roleNames: untyped,
+  accessFailedCount: integer,
+  lastModificationTime: dateTime,
+  lastModifierId: text,
+  creationTime: dateTime,
+  creatorId: untyped,
+  id: text,
+  extraProperties: ExtraProperties,
+});
+export type UserDto = RecordOf<typeof UserDto>;
+
+/** The signed-in user with the current organisation. No date is required: one null must not keep anybody out. */
+export const UserInfoResponseModel = record('UserInfoResponseModel', {
+  userDto: required(UserDto),
+  organizationDto: OrganizationDto,
+  personalProfile: untyped,
+  countryRegion: untyped,
+  provinceId: untyped,
+  cityId: untyped,
+  countyId: untyped,
+  streetAddress: untyped,
+  birthday: dateTime,
+  gender: integer,
+  certificationTime: dateTime,
+  certificationState: integer,
+  certificationMode: integer,
+  certificationType: integer,
+  documentType: integer,
+  idCard: untyped,
+  certificateFrontImage: untyped,
+  certificateBackImage: untyped,
+  isInOrganizationUnit: untyped,
+});
+export type UserInfoResponseModel = RecordOf<typeof UserInfoResponseModel>;

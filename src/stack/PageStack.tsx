@@ -1,0 +1,98 @@
+import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react';
+import { useStore } from '../core/Store';
+import { comeToRest, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
+import './stack.css';
+
+const LayerContext = createContext<Layer | undefined>(undefined);
+const OnTopContext = createContext(false);
+
+/** The page that a component is part of: closes it with an answer, leaves it or replaces it. */
+export function usePage<Result = void>(): Pick<Layer<Result>, 'close' | 'back' | 'replace'> {
+  return use(LayerContext)!;
+}
+
+/** Lets a page with unsaved work ask before the user leaves it by the back arrow or the back button. */
+export function useLeaveGuard(hasChanges: boolean, ask: () => boolean | Promise<boolean>) {
+  const layer = use(LayerContext)!;
+  useEffect(() => {
+    layer.mayLeave = hasChanges ? ask : undefined;
+  });
+}
+
+/** Covered pages keep running. A camera should not: it watches this. */
+export const useOnTop = () => use(OnTopContext);
+
+/** A page whose code is fetched when it is first opened. */
+export function lazyPage<Args extends object, Result>(
+  fetchCode: () => Promise<{ default: Page<Args, Result> }>,
+): Page<Args, Result> {
+  let Code: Page<Args, Result> | undefined;
+  const LazyPage: Page<Args, Result> = args => Code && <Code {...args} />;
+  LazyPage.load = async () => {
+    Code ??= (await fetchCode()).default;
+  };
+  return LazyPage;
+}
+
+interface PageStackProps {
+  /** Shown when the code of a page takes long. */
+  loading: ReactNode;
+  /** Stands in for a page that failed, so that the others live on. */
+  crashed: ReactNode;
+}
+
+export function PageStack({ loading, crashed }: PageStackProps) {
+  const state = useStore(stack);
+  const top = openLayers(state).at(-1);
+  const visible = visibleLayers(state);
+  return state.layers.map(layer => (
+    <Frame
+      // A new element when the code is there, since only new elements start off the screen.
+      key={`${layer.id} ${layer.phase === 'loading'}`}
+      layer={layer}
+      phase={layer.phase}
+      isOnTop={layer === top}
+      isCovered={!visible.includes(layer)}
+    >
+      <CrashGuard crashed={crashed}>{layer.phase === 'loading' ? loading : layer.element}</CrashGuard>
+    </Frame>
+  ));
+}
+
+interface FrameProps {
+  layer: Layer;
+  phase: Layer['phase'];
+  isOnTop: boolean;
+  isCovered: boolean;
+  children: ReactNode;
+}
+
+function Frame({ layer, phase, isOnTop, isCovered, children }: FrameProps) {
+  const box = useRef<HTMLElement>(null);
+
+  // Asks the browser what moves, so that the style sheet alone decides how and for how long.
+  useLayoutEffect(() => {
+    const movements = box.current!.getAnimations().map(movement => movement.finished);
+    void Promise.allSettled(movements).then(() => comeToRest(layer, phase));
+  }, [layer, phase]);
+
+  return (
+    <section
+      ref={box}
+      className={`layer ${layer.kind}`}
+      data-phase={phase}
+      data-covered={isCovered}
+      inert={!isOnTop}
+    >
+      <LayerContext value={layer}>
+        <OnTopContext value={isOnTop}>{children}</OnTopContext>
+      </LayerContext>
+    </section>
+  );
+}
+
+class CrashGuard extends Component<{ crashed: ReactNode; children: ReactNode }> {
+  static getDerivedStateFromError = () => ({ hasCrashed: true });
+  override state = { hasCrashed: false };
+  override render = () => (this.state.hasCrashed ? this.props.crashed : this.props.children);
+}

@@ -1,0 +1,156 @@
+import { createElement, type ReactNode } from 'react';
+import { Store } from '../core/Store';
+
+/**
+ * A component that can be opened with `Args` and answers its opener with a `Result`.
+ * Dialogs and sheets are pages too; only the way they are opened differs.
+ */
+export interface Page<Args extends object = {}, Result = void> {
+  (args: Args): ReactNode;
+  /** Fetches the code of a page made by `lazyPage`. */
+  load?(): Promise<void>;
+  /** Never set: it only tells the compiler what opening the page answers. */
+  answers?: Result;
+}
+
+/** A replaced layer stays in sight until the new page has covered it. */
+type Phase = 'loading' | 'entering' | 'settled' | 'leaving' | 'replaced';
+
+/** An open page or overlay. */
+export class Layer<Result = any> {
+  private static count = 0;
+  readonly id = ++Layer.count;
+  phase: Phase = 'loading';
+  /** Made once, so that a page is not drawn again because it moves or is covered. */
+  readonly element: ReactNode;
+  /** Asked before the user leaves by the back arrow or the back button. */
+  mayLeave?: () => boolean | Promise<boolean>;
+
+  constructor(
+    readonly kind: 'page' | 'overlay',
+    readonly page: Page<any, Result>,
+    readonly args: object,
+    /** Settles the promise of `push`, so only the first answer counts. */
+    readonly answer: (result?: Result) => void,
+  ) {
+    this.element = createElement(page, args);
+  }
+
+  get isOpen() {
+    return this.phase !== 'leaving' && this.phase !== 'replaced';
+  }
+
+  get fillsScreen() {
+    return this.kind === 'page' && (this.phase === 'settled' || this.phase === 'replaced');
+  }
+
+  /** Closes this layer, wherever it lies by now, and answers its opener. */
+  close = (result?: Result) => {
+    this.answer(result);
+    takeAway([this], 'leaving');
+  };
+
+  /** Closes this layer without an answer, unless it wants to stay. */
+  back = async () => {
+    if (!this.mayLeave || (await this.mayLeave())) this.close();
+  };
+
+  /** Opens another page in place of this one. */
+  replace = <Args extends object>(page: Page<Args, any>, args: NoInfer<Args>) => {
+    void open('page', page, args, layer => layer === this);
+  };
+}
+
+/** Lowest first, including what is still sliding away. */
+export const stack = new Store<{ layers: readonly Layer[] }>({ layers: [] });
+
+export const openLayers = ({ layers } = stack.state) => layers.filter(layer => layer.isOpen);
+
+/** All from the topmost page that fills the screen upwards. The rest is covered. */
+export const visibleLayers = ({ layers } = stack.state) =>
+  layers.slice(
+    Math.max(
+      0,
+      layers.findLastIndex(layer => layer.fillsScreen),
+    ),
+  );
+
+/** Opens a page on top. Answers what it is closed with, or undefined when the user went back. */
+export function push<Args extends object, Result = void>(page: Page<Args, Result>, args: NoInfer<Args>) {
+  return open('page', page, args);
+}
+
+/** Opens a dialog, sheet or picker: the page beneath stays in sight. Answers like `push`. */
+export function showOverlay<Args extends object, Result = void>(
+  page: Page<Args, Result>,
+  args: NoInfer<Args>,
+) {
+  return open('overlay', page, args);
+}
+
+/** Leaves this page as the only one, as at sign-in and at the end of a session. */
+export function reset<Args extends object>(page: Page<Args, any>, args: NoInfer<Args>) {
+  void open('page', page, args, () => true);
+}
+
+/** Closes everything above the nearest such page. Tells whether there was one. */
+export function closeTo<Args extends object>(page: Page<Args, any>, matches = (_args: Args) => true) {
+  const open = openLayers();
+  const target = open.findLastIndex(layer => layer.page === page && matches(layer.args as Args));
+  if (target >= 0) takeAway(open.slice(target + 1), 'leaving');
+  return target >= 0;
+}
+
+/**
+ * What presses of the back button do: the topmost layers close, the first page stays.
+ * Stops at a layer that may want to stay, and hands it over to be asked.
+ */
+export function goBack(presses: number): Layer | undefined {
+  const touched = openLayers().slice(1).slice(-presses);
+  const guarded = touched.findLastIndex(layer => layer.mayLeave);
+  takeAway(touched.slice(guarded + 1), 'leaving');
+  return touched[guarded];
+}
+
+/** Called by the view when the movement of a phase is over. */
+export function comeToRest(layer: Layer, phase: Phase) {
+  if (layer.phase !== phase) return; // it was turned round on its way
+  if (phase === 'entering') layer.phase = 'settled';
+  stack.set({ layers: stack.state.layers.filter(other => other !== layer || layer.isOpen) });
+}
+
+function open<Result>(
+  kind: Layer['kind'],
+  page: Page<any, Result>,
+  args: object,
+  replaces = (_layer: Layer) => false,
+) {
+  return new Promise<Result | undefined>((answer, fail) => {
+    const layer = new Layer(kind, page, args, answer);
+    enter(layer, replaces).catch(error => {
+      fail(error);
+      layer.close();
+    });
+  });
+}
+
+async function enter(layer: Layer, replaces: (other: Layer) => boolean) {
+  const below = stack.state.layers;
+  // On the stack before its code is there, so that a second tap finds nothing to open.
+  stack.set({ layers: [...below, layer] });
+  await layer.page.load?.();
+  if (layer.phase !== 'loading') return; // the user went back meanwhile
+  layer.phase = below.length > 0 ? 'entering' : 'settled';
+  takeAway(
+    openLayers().filter(other => other !== layer && replaces(other)),
+    'replaced',
+  );
+}
+
+/** What the user sees leaves in its own time; what is covered already goes at once. */
+function takeAway(going: readonly Layer[], phase: 'leaving' | 'replaced') {
+  const seen = visibleLayers();
+  for (const layer of going) layer.phase = phase;
+  stack.set({ layers: stack.state.layers.filter(layer => layer.isOpen || seen.includes(layer)) });
+  for (const layer of going) layer.answer();
+}

@@ -1,0 +1,151 @@
+import { type ReactNode, useState } from 'react';
+import { usePage } from '../stack';
+import { BackIcon, TickIcon } from './icons';
+
+interface ScreenProps {
+  title: string;
+  action?: ReactNode;
+  children: ReactNode;
+}
+
+/** The frame of a page: a white bar with back arrow, title and one action, and the content below. */
+export function Screen({ title, action, children }: ScreenProps) {
+  const { back } = usePage();
+  return (
+    <div className="flex h-full flex-col">
+      <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center bg-white pt-[env(safe-area-inset-top)]">
+        <button aria-label="返回" className="pressable flex h-44 items-center pl-10" onClick={back}>
+          <BackIcon className="size-24" />
+        </button>
+        <h1 className="truncate text-center text-17 font-medium">{title}</h1>
+        <div className="flex justify-end pr-15">{action}</div>
+      </header>
+      {children}
+    </div>
+  );
+}
+
+export function TextButton({ onClick, children }: { onClick(): void; children: ReactNode }) {
+  return (
+    <button className="pressable h-44 text-15 text-brand" onClick={onClick}>
+      {children}
+    </button>
+  );
+}
+
+interface ButtonProps {
+  /** While its promise is open the button takes no further taps. */
+  onClick(): unknown;
+  /** For what is not the main thing to do here. */
+  quiet?: boolean;
+  /** For use within a card. */
+  small?: boolean;
+  children: ReactNode;
+}
+
+export function Button({ onClick, quiet, small, children }: ButtonProps) {
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function tap() {
+    setIsBusy(true);
+    try {
+      await onClick();
+    } finally {
+      setIsBusy(false);
+    }
+  }
+
+  const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
+  const size = small ? 'h-30 px-16 text-13' : `h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
+  return (
+    <button
+      className={`pressable rounded-8 font-medium disabled:opacity-60 ${look} ${size}`}
+      disabled={isBusy}
+      onClick={tap}
+    >
+      {children}
+    </button>
+  );
+}
+
+/** The bar at the foot of a page that holds its main buttons. */
+export function BottomBar({ children }: { children: ReactNode }) {
+  return (
+    <footer className="flex shrink-0 gap-12 bg-white px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
+      {children}
+    </footer>
+  );
+}
+
+export function Card({ onClick, children }: { onClick?(): void; children: ReactNode }) {
+  return (
+    <div
+      className={`mx-12 mb-10 rounded-8 bg-white p-14 shadow-card ${onClick ? 'pressable' : ''}`}
+      onClick={onClick}
+    >
+      {children}
+    </div>
+  );
+}
+
+interface LineProps {
+  label: string;
+  /** Cuts a long value instead of wrapping it. */
+  oneLine?: boolean;
+  children: ReactNode;
+}
+
+/** One line of a card or a detail page: what it is, and its value or "--". */
+export function Line({ label, oneLine, children }: LineProps) {
+  return (
+    <div className="mt-6 flex text-13">
+      <span className="shrink-0 text-faint">{label}：</span>
+      <span className={`min-w-0 text-soft ${oneLine ? 'truncate' : ''}`}>{children ?? '--'}</span>
+    </div>
+  );
+}
+
+export function Tick({ isOn }: { isOn: boolean }) {
+  return (
+    <span
+      className={`grid size-20 shrink-0 place-items-center rounded-full border ${isOn ? 'border-brand bg-brand text-white' : 'border-[#cfd6e2]'}`}
+    >
+      {isOn && <TickIcon className="size-16" />}
+    </span>
+  );
+}
+
+export function Tag({ children }: { children: ReactNode }) {
+  return <span className="rounded-4 bg-brand-soft px-6 py-2 text-12 text-brand">{children}</span>;
+}
+
+export function Spinner({ light }: { light?: boolean }) {
+  return (
+    <i
+      role="progressbar"
+      aria-label="加载中"
+      className={`m-auto block size-28 animate-spin rounded-full border-2 border-t-transparent ${light ? 'border-white' : 'border-brand'}`}
+    />
+  );
+}
+
+/** What a list or a page shows when it has nothing, with a way out if there is one. */
+export function Empty({ text = '暂无数据', children }: { text?: string; children?: ReactNode }) {
+  return (
+    <div className="flex flex-col items-center py-120 text-faint">
+      <svg viewBox="0 0 120 80" className="mb-14 w-120" aria-hidden>
+        <ellipse cx="60" cy="70" rx="46" ry="7" fill="#e8edf7" />
+        <path d="M34 22h52l10 26v18a4 4 0 0 1-4 4H28a4 4 0 0 1-4-4V48Z" fill="#dbe4fb" />
+        <path
+          d="M24 48h20l4 8h24l4-8h20v18a4 4 0 0 1-4 4H28a4 4 0 0 1-4-4Z"
+          fill="#fff"
+          stroke="#c3d1f7"
+          strokeWidth="1.5"
+        />
+        <path d="M44 12h32M50 4h20" stroke="#dbe4fb" strokeWidth="3" strokeLinecap="round" />
+      </svg>
+      {text}
+      {children && <div className="mt-16 w-140">{children}</div>}
+    </div>
+  );
+}

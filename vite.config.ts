@@ -1,0 +1,23 @@
+import tailwind from '@tailwindcss/vite';
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vitest/config';
+import { version } from './package.json' with { type: 'json' };
+
+export default defineConfig({
+  plugins: [react(), tailwind()],
+  define: { __APP_VERSION__: JSON.stringify(version) },
+  // The oldest web view the app promises to run in.
+  build: { target: ['chrome111', 'safari16.4'] },
+  test: {
+    env: { TZ: 'Asia/Shanghai' },
+    reporters: ['default', './tools/closingLine.ts'],
+    projects: [
+      { extends: true, test: { name: 'unit', include: ['{src,demo}/**/*.test.{ts,tsx}'] } },
+      {
+        extends: true,
+        // The journeys drive the built app in a browser; `npm test` builds it first.
+        test: { name: 'journeys', include: ['e2e/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+      },
+    ],
+  },
+});
