@@ -1,0 +1,2 @@
+export { NotBuilt } from './NotBuilt';
+export { NotBuiltPage } from './NotBuiltPage';
