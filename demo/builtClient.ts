@@ -12,13 +12,16 @@ const types: Record<string, string> = {
   '.png': 'image/png',
 };
 
+/** Where the build lies. */
+const dist = process.env.DIST ?? 'dist';
+
 /** The app as `npm run build` leaves it. */
 export const builtClient: Client = {
-  page: () => readFile('dist/index.html', 'utf8'),
+  page: () => readFile(join(dist, 'index.html'), 'utf8'),
   async file(request, response) {
     const path = normalize(new URL(request.url!, 'http://demo').pathname);
     try {
-      const content = await readFile(join('dist', path));
+      const content = await readFile(join(dist, path));
       response.setHeader('content-type', types[extname(path)] ?? 'application/octet-stream');
       response.end(content);
     } catch {

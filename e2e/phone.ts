@@ -1,0 +1,105 @@
+import { type Browser, chromium } from 'playwright-core';
+import { afterAll, expect, onTestFinished } from 'vitest';
+import { type Demo, startDemo } from '../demo/startDemo';
+
+let browser: Promise<Browser> | undefined;
+afterAll(async () => (await browser)?.close());
+
+interface Options {
+  /** Who is signed in already, in the first organisation. Null: nobody, as on the day the app was installed. */
+  account?: string | null;
+  /** Further entries of the app's store. */
+  store?: Record<string, string>;
+  /** A demo that runs already: this is another phone at the same back end. */
+  demo?: Demo;
+}
+
+/** The built app on a phone of its own, with a demo back end of its own. Both end with the test. */
+export async function openApp({ account = '13800000001', store, demo }: Options = {}) {
+  const back = demo ?? (await newDemo());
+  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const entries: Record<string, string> = { ...(account && (await signIn(back, account))), ...store };
+  const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
+  const context = await (await browser).newContext({
+    viewport: { width: 375, height: 812 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    reducedMotion: 'reduce',
+    storageState: { cookies: [], origins: [{ origin: new URL(back.url).origin, localStorage }] },
+  });
+  context.setDefaultTimeout(10_000);
+  onTestFinished(() => context.close());
+  const page = await context.newPage();
+  const crashes: Error[] = [];
+  page.on('pageerror', crash => crashes.push(crash));
+  onTestFinished(() => expect(crashes).toEqual([]));
+  await page.goto(back.url);
+
+  /** The topmost page or dialog, the only one that takes taps. */
+  const top = () => page.locator('.layer:not([inert])[data-phase=settled]');
+  return {
+    demo: back,
+    page,
+    top,
+    /** Taps the first thing in sight that shows this text. */
+    tap: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().tap(),
+    title: () => top().locator('h1').filter({ visible: true }).first().textContent(),
+  };
+}
+
+async function newDemo() {
+  const demo = await startDemo();
+  onTestFinished(demo.close);
+  return demo;
+}
+
+/** What the app's store holds after a sign-in. */
+async function signIn(demo: Demo, username: string) {
+  const deviceId = `phone of ${username}`;
+  async function ask(path: string, token?: string, form?: Record<string, string>) {
+    const reply = await fetch(`${demo.url}${path}`, {
+      method: form ? 'POST' : 'GET',
+      headers: { DeviceId: deviceId, ...(token && { Authorization: token }) },
+      body: form && new URLSearchParams(form),
+    });
+    if (!reply.ok) throw new Error(`${path}: ${reply.status} ${await reply.text()}`);
+    return reply.json();
+  }
+
+  const client = { clientId: 'VOZ_App', clientSecret: 'demo123' };
+  const host = await ask('connect/token', undefined, {
+    grant_type: 'password',
+    scope: 'offline_access openid profile role email phone VOZ',
+    client_id: client.clientId,
+    client_secret: client.clientSecret,
+    username,
+    password: 'demo1234',
+  });
+  const hostToken = `${host.token_type} ${host.access_token}`;
+  const entries = {
+    device_id: deviceId,
+    is_agree_privacy: '1',
+    key_is_guide: 'false',
+    key_is_login: 'true',
+    key_access_token: host.access_token,
+    key_host_token: hostToken,
+    key_host_refresh_token: host.refresh_token,
+  };
+  const { activeTenants } = await ask('api/identity/organization-units/user-in-tenants', hostToken);
+  if (!activeTenants.length) return { ...entries, key_page_tag: 'operation_guide_page' };
+  const [{ tenantId, companyOUId, tenantName }] = activeTenants;
+  const tenant = await ask(
+    `api/identity/organization-units/switch/${tenantId}/tenant?${new URLSearchParams(client)}`,
+    hostToken,
+  );
+  return {
+    ...entries,
+    key_tenant_token: `${tenant.token_type} ${tenant.access_token}`,
+    key_tenant_refresh_token: tenant.refresh_token,
+    key_company_ou_id: companyOUId,
+    key_company_ou_name: tenantName,
+  };
+}
