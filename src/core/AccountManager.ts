@@ -65,6 +65,16 @@ class Account extends Store<Session> {
     this.set({ companyOUId, tenantName, userInfo, number: this.state.number + 1 });
   }
 
+  /** Keeps the session of a user who belongs to no organisation, or no longer to the former one. */
+  stayOutside(userInfo: UserInfoResponseModel) {
+    SPUtils.setTenantToken('');
+    SPUtils.setTenantRefreshToken('');
+    SPUtils.setBusinessToken('');
+    SPUtils.setCompany('', '');
+    SPUtils.setPageTag('operation_guide_page');
+    this.set({ companyOUId: null, tenantName: null, userInfo, number: this.state.number + 1 });
+  }
+
   /** Ends the session on this phone and forgets all that belongs to it. */
   loginOut() {
     SPUtils.clearSession();

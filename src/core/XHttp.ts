@@ -121,11 +121,12 @@ async function call<Value, Missing>(method: string, url: string, call: Call): Pr
       signal,
       onProgress,
     });
-    // Another user or organisation has taken over: to them this answer is nothing.
     if (session !== AccountManager.state.number) throw new CallFailed('cancelled');
     if (!reply.ok) throw new CallFailed('refused', reply.status, await contentOf(reply), token);
     return (await answerOf(reply, call)) as Value | Missing;
   } catch (error) {
+    // Another user or organisation has taken over: to them neither answer nor failure is anything.
+    if (session !== AccountManager.state.number) throw new CallFailed('cancelled');
     if (error instanceof CallFailed) handleError(error);
     throw error;
   }
