@@ -23,7 +23,7 @@ export interface Kind<Value, Missing = null> {
   otherKey?: string;
 }
 
-type Fields = Record<string, Kind<any, any>>;
+export type Fields = Record<string, Kind<any, any>>;
 type Values<F extends Fields> = {
   [Key in keyof F]: ReturnType<F[Key]['fromJson']> | ReturnType<F[Key]['missing']>;
 };
