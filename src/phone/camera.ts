@@ -1,0 +1,57 @@
+import { pictureOf } from './pictures';
+
+export interface Camera {
+  /** Photographs what the camera sees now. */
+  shot(): Promise<File>;
+  /** Switches the lamp. Missing where there is none, or the browser does not hand it out. */
+  torch?(isOn: boolean): Promise<void>;
+  stop(): void;
+}
+
+/**
+ * Shows the picture of a camera in a video element. Fails with a `DOMException`: "NotAllowedError" when the
+ * user refused, something else when there is no camera or another app holds it.
+ */
+export async function openCamera(
+  video: HTMLVideoElement,
+  { facing }: { facing: 'front' | 'back' },
+): Promise<Camera> {
+  if (!navigator.mediaDevices) throw new DOMException('Cameras need a safe connection', 'NotFoundError');
+  const stream = await navigator.mediaDevices.getUserMedia({
+    video: {
+      facingMode: facing === 'front' ? 'user' : 'environment',
+      width: { ideal: 1280 },
+      height: { ideal: 720 },
+    },
+  });
+  const [track] = stream.getVideoTracks();
+  const stop = () => track!.stop();
+  video.srcObject = stream;
+  video.muted = true;
+  video.playsInline = true; // or iPhones show it above the whole app
+  try {
+    await video.play();
+  } catch (error) {
+    stop();
+    throw error;
+  }
+  return {
+    stop,
+    async shot() {
+      const canvas = document.createElement('canvas');
+      canvas.width = video.videoWidth;
+      canvas.height = video.videoHeight;
+      canvas.getContext('2d')!.drawImage(video, 0, 0);
+      return pictureOf(canvas, `${Date.now()}.jpg`);
+    },
+    ...(hasTorch(track!) && {
+      torch: (isOn: boolean) =>
+        track!.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] }),
+    }),
+  };
+}
+
+const hasTorch = (track: MediaStreamTrack) => {
+  const abilities: MediaTrackCapabilities & { torch?: boolean } = track.getCapabilities?.() ?? {};
+  return !!abilities.torch;
+};

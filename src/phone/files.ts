@@ -1,0 +1,82 @@
+import { toast } from '../core/notices';
+import { host } from './host';
+
+/** Lets the user choose one file of any kind. Undefined when nothing was chosen. */
+export const pickFile = (accept?: string) => chooseFile({ accept });
+
+/**
+ * Shows a file that was downloaded, or saves it. Only what can hold no program is shown by the browser:
+ * it would run as a part of this app, and could read its tokens.
+ */
+export async function openFile(content: Blob, name: string): Promise<void> {
+  const safeName = name.split(/[/\\]/).at(-1) || 'file';
+  const type = shownTypes[safeName.split('.').at(-1)!.toLowerCase()];
+  const file = new File([content], safeName, { type: type ?? 'application/octet-stream' });
+  if (host.files) return host.files.open(file);
+
+  const address = URL.createObjectURL(file);
+  setTimeout(() => URL.revokeObjectURL(address), 60_000);
+  // A browser may refuse a new window when the download took long.
+  if (type && window.open(address)) return;
+  const link = document.createElement('a');
+  link.href = address;
+  link.download = safeName;
+  link.click();
+}
+
+const shownTypes: Record<string, string | undefined> = {
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  webp: 'image/webp',
+  bmp: 'image/bmp',
+  pdf: 'application/pdf',
+  txt: 'text/plain;charset=utf-8',
+};
+
+/** How many bytes the app's copies of files take on this phone. */
+export async function cacheSize(): Promise<number> {
+  if (host.files) return host.files.cacheSize();
+  let size = 0;
+  for (const name of await cacheNames()) {
+    const cache = await caches.open(name);
+    for (const request of await cache.keys()) size += (await (await cache.match(request))!.blob()).size;
+  }
+  return size;
+}
+
+/** Deletes these copies. Tells whether that worked. */
+export async function clearCache(): Promise<boolean> {
+  try {
+    if (host.files) await host.files.clearCache();
+    else for (const name of await cacheNames()) await caches.delete(name);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** None where the page is not served safely. */
+const cacheNames = async () => ('caches' in globalThis ? caches.keys() : []);
+
+/** The browser's own chooser. */
+export function chooseFile({ accept = '', capture }: { accept?: string; capture?: string }) {
+  return new Promise<File | undefined>(answer => {
+    if (navigator.userActivation?.isActive === false) {
+      // The chooser opens only right after a tap, and a question about a permission may have come between.
+      toast('请再点一次');
+      return answer(undefined);
+    }
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    if (capture) input.setAttribute('capture', capture);
+    input.onchange = () => answer(input.files?.[0]);
+    input.oncancel = () => answer(undefined);
+    // These two do not tell that nothing was chosen.
+    if (/Chrome\/11[12]\./.test(navigator.userAgent))
+      window.addEventListener('focus', () => setTimeout(answer, 1000), { once: true });
+    input.click();
+  });
+}

@@ -1,0 +1,63 @@
+/**
+ * What only a native shell around the web view can do. The shell lays this object on the window before
+ * the app's code runs, with as many of the members as it has. A browser has none of them: each facility
+ * then does what a browser can, or says that it is missing.
+ */
+export interface Host {
+  device?: { id: string; model: string; version: string };
+  /** The system's own rights beyond those that a web view asks for itself. */
+  rights?: {
+    state(kind: 'phone'): Promise<'granted' | 'denied' | 'prompt'>;
+    ask(kind: 'phone'): Promise<boolean>;
+    openSettings(page: 'app' | 'wifi' | 'location'): Promise<void>;
+  };
+  /** Texts that the system keeps encrypted. */
+  vault?: {
+    get(name: string): Promise<string | null>;
+    set(name: string, text: string): Promise<void>;
+    remove(name: string): Promise<void>;
+  };
+  push?: {
+    /** Answers the id under which the push service knows this phone. */
+    register(options: object): Promise<string>;
+    onOpened(listener: () => void): void;
+    setBadge(count: number): void;
+  };
+  wifi?: {
+    /** The network in use; null when the phone is on none. */
+    connected(): Promise<{ ssid?: string; bssid?: string } | null>;
+    /** What the last scan found; null when it may not be read. */
+    scans(): Promise<{ ssid: string; bssid: string; level: number }[] | null>;
+  };
+  calls?: {
+    /** Dials, and answers when the call is over. All three are texts of digits; the date is in milliseconds. */
+    place(number: string): Promise<{ type: string; date: string; duration: string }>;
+  };
+  links?: {
+    canOpen(url: string): Promise<boolean>;
+    open(url: string): Promise<boolean>;
+  };
+  files?: {
+    /** Shows the file in whatever the phone has for it. */
+    open(file: File): Promise<void>;
+    cacheSize(): Promise<number>;
+    clearCache(): Promise<void>;
+  };
+  packages?: {
+    /** Into the app's private cache. Answers the path; fails with a text for the user. */
+    download(
+      offer: { url: string; name: string; md5?: string },
+      onProgress: (part: { received: number; total: number }) => void,
+    ): Promise<string>;
+    mayInstall(): Promise<boolean>;
+    /** Opens the system's page for this right; whether it was given shows on return. */
+    askToInstall(): Promise<void>;
+    install(path: string): Promise<void>;
+  };
+}
+
+declare global {
+  var vudaHost: Host | undefined;
+}
+
+export const host: Host = globalThis.vudaHost ?? {};

@@ -1,0 +1,38 @@
+import { host } from './host';
+
+const WEB = ['https:', 'http:'];
+const APPS = ['tel:', 'mailto:'];
+const MAP_APPS = ['amapuri:', 'baidumap:', 'qqmap:', 'google.navigation:'];
+
+/** Opens a web address, telephone, mail or map link outside the app. Tells whether that was possible. */
+export async function openLink(url: string): Promise<boolean> {
+  const scheme = schemeOf(url);
+  if (!scheme) return false;
+  if (host.links) return host.links.open(url);
+  // A browser cannot tell whether an app for such a link is there, and would show an error of its own.
+  if (MAP_APPS.includes(scheme)) return false;
+  const link = document.createElement('a');
+  link.href = url;
+  link.rel = 'noopener noreferrer';
+  if (WEB.includes(scheme)) link.target = '_blank';
+  link.click();
+  return true;
+}
+
+/** Tells whether the phone has an app for the link. In a browser that is only known of web, telephone and mail. */
+export async function canOpen(url: string): Promise<boolean> {
+  const scheme = schemeOf(url);
+  if (!scheme) return false;
+  return host.links ? host.links.canOpen(url) : !MAP_APPS.includes(scheme);
+}
+
+/** Opens the phone's dialler with the number. */
+export const dial = (number: string) => openLink(telLink(number));
+
+export const telLink = (number: string) => `tel:${number.replace(/[^\d+*#,]/g, '').replaceAll('#', '%23')}`;
+
+/** The scheme of a link that may be opened at all. */
+function schemeOf(url: string) {
+  const scheme = /^[a-z][a-z.]*:/i.exec(url)?.[0].toLowerCase();
+  return scheme && [...WEB, ...APPS, ...MAP_APPS].includes(scheme) ? scheme : undefined;
+}

@@ -1,0 +1,50 @@
+import { toast } from '../core/notices';
+import { chooseFile } from './files';
+
+interface PictureOptions {
+  /** The longest side in pixels; larger pictures are scaled down. */
+  max?: number;
+}
+
+/** Lets the user photograph something. Undefined when nothing was taken. */
+export const takePicture = (options?: PictureOptions) => choosePicture('environment', options);
+
+/** Lets the user choose one of the phone's pictures. Undefined when nothing was chosen. */
+export const pickPicture = (options?: PictureOptions) => choosePicture(undefined, options);
+
+async function choosePicture(capture: string | undefined, { max = 800 }: PictureOptions = {}) {
+  const file = await chooseFile({ accept: 'image/*', capture });
+  if (!file) return undefined;
+  try {
+    return await scaled(file, max);
+  } catch {
+    toast('无法读取这张图片，请换一张');
+    return undefined;
+  }
+}
+
+/** The picture with no side longer than `max`; itself when it is small enough. */
+export async function scaled(file: File, max: number): Promise<File> {
+  const picture = await createImageBitmap(file);
+  const scale = max / Math.max(picture.width, picture.height);
+  if (scale >= 1) {
+    picture.close();
+    return file;
+  }
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  const pen = canvas.getContext('2d')!;
+  pen.imageSmoothingQuality = 'high';
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
+  return pictureOf(canvas, file.name, file.type === 'image/png' ? 'image/png' : 'image/jpeg');
+}
+
+/** What a canvas shows, as a file whose ending fits its content. */
+export async function pictureOf(canvas: HTMLCanvasElement, name: string, type = 'image/jpeg'): Promise<File> {
+  const content = await new Promise<Blob | null>(done => canvas.toBlob(done, type, 0.9));
+  if (!content) throw new Error('The picture is too large for this phone');
+  const stem = name.replace(/\.\w+$/, '');
+  return new File([content], `${stem}.${type === 'image/png' ? 'png' : 'jpg'}`, { type });
+}
