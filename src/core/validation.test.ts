@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import {
+  getBirthday,
+  getSexFromCardId,
+  isIdCard,
+  isJson,
+  isMobile,
+  isPassword,
+  isSmsCode,
+  isValidName,
+  masked,
+  shortName,
+} from './validation';
+
+test.each([
+  [
+    isMobile,
+    ['13800138000'],
+    ['12800138000', '+8613800138000', '138 0013 8000', '1380013800', '138001380000'],
+  ],
+  [isSmsCode, ['012345'], ['12345', '1234567', '１２３４５６']],
+  [isPassword, ['a1', '密码abc123'], ['AB12', 'abcdef', '123456']],
+  [
+    isValidName,
+    ['王小明', '阿依古丽·买买提', '𬭚', '明'.repeat(25)],
+    ['', '王 明', 'Wang', '·王', '明'.repeat(26)],
+  ],
+  [
+    isIdCard,
+    ['11010519491231002X', '440524188001010014'],
+    // A small x, a wrong check character, the old form, and a province that there is not.
+    ['11010519491231002x', '110105194912310021', '110105491231002', '100105199002010010', ''],
+  ],
+  [isJson, ['{}', '{"a":1}'], ['[]', '"a"', 'null', '5', '{', '', null]],
+] as [(text: string | null) => boolean, string[], (string | null)[]][])('%o', (check, right, wrong) => {
+  expect(right.filter(text => !check(text))).toEqual([]);
+  expect(wrong.filter(check)).toEqual([]);
+});
+
+test('an identity card tells birthday and sex', () => {
+  expect(getBirthday('11010519491231002X')).toBe('1949-12-31');
+  expect(getBirthday('110105491231002')).toBe('1949-12-31');
+  expect(getBirthday('11010519491231002')).toBe('');
+  expect(getSexFromCardId('440524188001010014')).toBe(1);
+  expect(getSexFromCardId('11010519491231002X')).toBe(2);
+  expect(getSexFromCardId('11010519491231002x')).toBe(0);
+});
+
+test.each([
+  [masked, '440524188001010014', '440***********0014'],
+  [masked, '11010519491231002X', '110**********1002X'],
+  [masked, '13800138000', '138****8000'],
+  [masked, '1234567', '1234567'],
+  [masked, '12345678', '123*5678'],
+  [masked, null, ''],
+  [shortName, '王', '王'],
+  [shortName, '王小明', '小明'],
+  [shortName, null, ''],
+] as const)('%o of %s is %s', (change, text, result) => {
+  expect(change(text)).toBe(result);
+});

@@ -1,0 +1,60 @@
+export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
+export const isSmsCode = (text: string) => /^\d{6}$/.test(text);
+/** A small letter and a digit at least. */
+export const isPassword = (text: string) => /(?=.*[a-z])(?=.*[0-9])/.test(text);
+/** Chinese characters, also rare ones; names of some peoples have a dot between their parts. */
+export const isValidName = (text: string) =>
+  [...text].length <= 25 && /^\p{Script=Han}+(·\p{Script=Han}+)*$/u.test(text);
+
+const idCardForm = /^\d{6}(18|19|20)\d{2}(0[1-9]|1[012])(0[1-9]|[12]\d|3[01])\d{3}[\dX]$/;
+const provinces =
+  '11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 50 51 52 53 54 61 62 63 64 65 71 81 82 91';
+const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
+
+/** The number of a resident identity card, with its check character. */
+export function isIdCard(text: string): boolean {
+  if (!idCardForm.test(text) || !provinces.split(' ').includes(text.slice(0, 2))) return false;
+  const sum = weights.reduce((total, weight, place) => total + weight * Number(text[place]), 0);
+  return text[17] === '10X98765432'[sum % 11];
+}
+
+/** "1990-12-31" from the number of an identity card, which may be one of the old 15 digits. */
+export function getBirthday(idCard: string): string {
+  const date =
+    idCard.length === 18 ? idCard.slice(6, 14) : idCard.length === 15 ? `19${idCard.slice(6, 12)}` : '';
+  return date.replace(/^(....)(..)/, '$1-$2-');
+}
+
+/** 1 for a man, 2 for a woman, 0 when the number is wrong. */
+export const getSexFromCardId = (idCard: string) => (isIdCard(idCard) ? 2 - (Number(idCard[16]) % 2) : 0);
+
+/** Hides the middle of phone and identity card numbers: of a run of digits, the first three and last four remain. */
+export const masked = (text: string | null | undefined) =>
+  (text ?? '').replace(/\d{8,}/g, run => run.slice(0, 3) + '*'.repeat(run.length - 7) + run.slice(-4));
+
+/** What stands in the avatar of somebody without a picture: mostly the given name. */
+export const shortName = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
+
+export const addLineBreak = (text: string | null | undefined) => (text ?? '').replaceAll('\n', '\n\n');
+
+/** Parentheses as they stand in text written downwards. */
+export const replaceStr = (text: string) => text.replaceAll('(', '︵').replaceAll(')', '︶');
+
+/** Whether a text is a JSON object. */
+export function isJson(text: string | null | undefined): boolean {
+  try {
+    const value = JSON.parse(text ?? '');
+    return typeof value === 'object' && value !== null && !Array.isArray(value);
+  } catch {
+    return false;
+  }
+}
+
+export {
+  isIdCard as verifyCardId,
+  isMobile as isValidTel,
+  isPassword as isValidPassword,
+  isSmsCode as isValidVerifyCode,
+  masked as idCardMask,
+  shortName as getName,
+};
