@@ -1,0 +1,5 @@
+import type { Page } from '../../stack';
+import { Screen } from '../../ui/basics';
+
+const ScanLoginPage: Page<{ address?: string }> = () => <Screen title="">{null}</Screen>;
+export default ScanLoginPage;

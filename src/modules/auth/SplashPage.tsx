@@ -1,0 +1,3 @@
+import type { Page } from '../../stack';
+
+export const SplashPage: Page = () => null;
