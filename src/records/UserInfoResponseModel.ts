@@ -1,7 +1,7 @@
-import { dateTime, flag, integer, type RecordOf, record, required, text, untyped } from './codec';
+import { dateTime, flag, integer, orElse, type RecordOf, record, required, text, untyped } from './codec';
 
 /** Whatever the server keeps beside a record. Nothing of it is used; it is written back empty. */
-export const ExtraProperties = record('ExtraProperties', {});
+const ExtraProperties = orElse(record('ExtraProperties', {}), {});
 
 export const EditionDto = record('EditionDto', {
   displayName: text,
@@ -75,3 +75,14 @@ export const UserInfoResponseModel = record('UserInfoResponseModel', {
   isInOrganizationUnit: untyped,
 });
 export type UserInfoResponseModel = RecordOf<typeof UserInfoResponseModel>;
+
+/** What users change of their own record. All keys are sent, the unchanged ones too. */
+export interface UpdatePersonalinfoRequestModel {
+  surname: string;
+  personalProfile: string;
+  countryRegion: string;
+  provinceId: string;
+  cityId: string;
+  countyId: string;
+  streetAddress: string;
+}
