@@ -1,24 +1,42 @@
 import { DatePickerView } from 'antd-mobile';
 import { useState } from 'react';
-import { localIso } from '../core/dates';
-import { type Page, usePage } from '../stack';
-import { Button } from './basics';
-import { Panel } from './overlays';
+import { formatDateTime, localIso, parseDate } from '../core/dates';
+import type { Page } from '../stack';
+import { WheelPanel } from './WheelPanel';
 
-const FIRST_YEAR = new Date(2000, 0, 1);
-const LAST_YEAR = new Date(2099, 11, 31);
+const kinds = {
+  date: { precision: 'day', answer: (date: Date) => formatDateTime(date, 'yyyy-MM-dd') },
+  dateTime: { precision: 'second', answer: localIso },
+  time: { precision: 'second', answer: (date: Date) => formatDateTime(date, 'HH:mm:ss') },
+} as const;
 
-const DateSheet: Page<{ title: string; current?: string }, string> = ({ title, current }) => {
-  const { close } = usePage<string>();
-  const [date, setDate] = useState(() => new Date(new Date(current ?? Date.now()).setSeconds(0, 0)));
+interface DateSheetProps {
+  title: string;
+  current?: string | null;
+  kind: keyof typeof kinds;
+}
+
+const DateSheet: Page<DateSheetProps, string> = ({ title, current, kind }) => {
+  const [date, setDate] = useState(() => startOf(current));
+  const { precision, answer } = kinds[kind];
   return (
-    <Panel shape="sheet" title={title}>
-      <DatePickerView precision="minute" min={FIRST_YEAR} max={LAST_YEAR} value={date} onChange={setDate} />
-      <div className="p-15">
-        <Button onClick={() => close(localIso(date))}>确定</Button>
-      </div>
-    </Panel>
+    <WheelPanel title={title} answer={() => answer(date)}>
+      <DatePickerView
+        precision={precision}
+        min={new Date(1900, 0, 1)}
+        max={new Date(2100, 11, 31, 23, 59, 59)}
+        value={date}
+        onChange={setDate}
+      />
+    </WheelPanel>
   );
 };
 
 export default DateSheet;
+
+function startOf(current?: string | null) {
+  const date = current ? parseDate(current) : new Date();
+  if (Number.isNaN(date.getTime())) return new Date(new Date().setMilliseconds(0));
+  date.setMilliseconds(0);
+  return date;
+}

@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { usePage } from '../stack';
 import { BackIcon, TickIcon } from './icons';
+import { useTap } from './useTap';
 
 interface ScreenProps {
   title: string;
@@ -40,27 +41,20 @@ interface ButtonProps {
   quiet?: boolean;
   /** For use within a card. */
   small?: boolean;
+  /** Busy with work that began elsewhere. */
+  busy?: boolean;
+  disabled?: boolean;
   children: ReactNode;
 }
 
-export function Button({ onClick, quiet, small, children }: ButtonProps) {
-  const [isBusy, setIsBusy] = useState(false);
-
-  async function tap() {
-    setIsBusy(true);
-    try {
-      await onClick();
-    } finally {
-      setIsBusy(false);
-    }
-  }
-
+export function Button({ onClick, quiet, small, busy, disabled, children }: ButtonProps) {
+  const { isBusy, tap } = useTap(onClick);
   const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
   const size = small ? 'h-30 px-16 text-13' : `h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
   return (
     <button
       className={`pressable rounded-8 font-medium disabled:opacity-60 ${look} ${size}`}
-      disabled={isBusy}
+      disabled={isBusy || busy || disabled}
       onClick={tap}
     >
       {children}

@@ -35,3 +35,12 @@ export const BellIcon = line(<path d="M6 16.5V11a6 6 0 0 1 12 0v5.5l1.5 1.5h-15L
 export const TreeIcon = line(<path d="M9 4h6v5H9V4ZM4 15h6v5H4v-5Zm10 0h6v5h-6v-5ZM12 9v3m-5 3v-3h10v3" />);
 export const PersonIcon = line(<path d="M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7.5 9a7.5 7.5 0 0 1 15 0" />);
 export const InfoIcon = line(<path d="M12 21a9 9 0 1 0 0-18 9 9 0 0 0 0 18Zm0-10v5m0-8.5v.01" />);
+export const PlusIcon = line(<path d="M12 5v14M5 12h14" />);
+export const MinusIcon = line(<path d="M5 12h14" />);
+export const CopyIcon = line(<path d="M9 9h10v11H9V9Zm-3 6H5V4h10v2" />);
+export const ScanIcon = line(
+  <path d="M4 8V5a1 1 0 0 1 1-1h3m8 0h3a1 1 0 0 1 1 1v3m0 8v3a1 1 0 0 1-1 1h-3m-8 0H5a1 1 0 0 1-1-1v-3m0-4h16" />,
+);
+export const BrokenPictureIcon = line(
+  <path d="M4 5h16v6l-3-2.500-3.500 3.500L9 8.500 4 13V5Zm0 12v2h16v-4" />,
+);

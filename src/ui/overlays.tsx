@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { lazyPage, type Page, showOverlay, usePage } from '../stack';
+import { lazyPage, type Page, showOverlay, useLeaveGuard, usePage } from '../stack';
 import { Button } from './basics';
 
 const shapes = {
@@ -8,19 +8,20 @@ const shapes = {
   drawer: 'absolute inset-y-0 right-0 flex w-300 flex-col pt-[env(safe-area-inset-top)]',
 };
 
-/** The panel of an overlay above a dimmed page. A tap beside it is the same as going back. */
-export function Panel({
-  shape,
-  title,
-  children,
-}: {
+interface PanelProps {
   shape: keyof typeof shapes;
   title?: string;
+  /** When false, neither a tap beside it nor the back button closes it: the user must answer. */
+  closable?: boolean;
   children: ReactNode;
-}) {
+}
+
+/** The panel of an overlay above a dimmed page. A tap beside it is the same as going back. */
+export function Panel({ shape, title, closable = true, children }: PanelProps) {
   const { back } = usePage();
   return (
     <div className="flex h-full bg-black/45" onClick={back}>
+      {!closable && <Stay />}
       <div
         role="dialog"
         aria-modal
@@ -35,28 +36,109 @@ export function Panel({
   );
 }
 
-const ConfirmDialog: Page<{ question: string }, boolean> = ({ question }) => {
+function Stay() {
+  useLeaveGuard(true, () => false);
+  return null;
+}
+
+interface Question {
+  title?: string;
+  ok?: string;
+  /** The text of the button that says no; false for a dialog that only tells something. */
+  cancel?: string | false;
+  /** When false, the user must answer: neither a tap beside the dialog nor the back button closes it. */
+  closable?: boolean;
+}
+
+const ConfirmDialog: Page<Question & { question: ReactNode }, boolean> = args => {
+  const { question, title = '提示', ok = '确定', cancel = '取消', closable } = args;
   const { close } = usePage<boolean>();
   return (
-    <Panel shape="dialog">
-      <p className="px-24 py-28 text-center text-16">{question}</p>
+    <Panel shape="dialog" title={title} closable={closable}>
+      <div className="px-24 pb-24 text-center text-15 text-soft">{question}</div>
       <div className="flex gap-12 px-15 pb-15">
-        <Button quiet onClick={() => close(false)}>
-          取消
-        </Button>
-        <Button onClick={() => close(true)}>确定</Button>
+        {cancel && (
+          <Button quiet onClick={() => close(false)}>
+            {cancel}
+          </Button>
+        )}
+        <Button onClick={() => close(true)}>{ok}</Button>
       </div>
     </Panel>
   );
 };
 
-export async function confirm(question: string) {
-  return (await showOverlay(ConfirmDialog, { question })) ?? false;
+/** Asks the user. Going back means no. */
+export async function confirm(question: ReactNode, options: Question = {}): Promise<boolean> {
+  return (await showOverlay(ConfirmDialog, { ...options, question })) ?? false;
+}
+
+export interface Choice<Result> {
+  label: string;
+  isDangerous?: boolean;
+  /** Without it the choice is shown, but can't be taken. */
+  run?(): Result | Promise<Result>;
+}
+
+const ActionSheet: Page<{ title?: string; choices: readonly Choice<unknown>[] }, Choice<unknown>> = ({
+  title,
+  choices,
+}) => {
+  const { close, back } = usePage<Choice<unknown>>();
+  const row = 'block h-50 w-full border-line border-t text-16 active:bg-press disabled:text-faint';
+  return (
+    <Panel shape="sheet">
+      {title && <h2 className="py-13 text-center text-13 text-faint">{title}</h2>}
+      {choices.map(choice => (
+        <button
+          key={choice.label}
+          className={`${row} ${choice.isDangerous ? 'text-danger' : ''}`}
+          disabled={!choice.run}
+          onClick={() => close(choice)}
+        >
+          {choice.label}
+        </button>
+      ))}
+      <div className="h-8 bg-page" />
+      <button className={row} onClick={back}>
+        取消
+      </button>
+    </Panel>
+  );
+};
+
+/** Lets the user choose what to do, does it, and answers what came of it. */
+export async function chooseAction<Result>(
+  title: string,
+  choices: readonly Choice<Result>[],
+): Promise<Result | undefined> {
+  const choice = await showOverlay(ActionSheet, { title, choices });
+  return (choice as Choice<Result> | undefined)?.run?.();
 }
 
 const DateSheet = lazyPage(() => import('./DateSheet'));
+const TextSheet = lazyPage(() => import('./TextSheet'));
+const PictureViewer = lazyPage(() => import('./PictureViewer'));
 
-/** Lets the user choose a date and time, beginning with `current`. */
-export function pickDateTime(title: string, current?: string): Promise<string | undefined> {
-  return showOverlay(DateSheet, { title, current });
+// Each picker begins with `current`, and answers undefined when the user went back.
+
+/** A day: "2026-05-01". */
+export const pickDate = (title = '请选择', current?: string | null) =>
+  showOverlay(DateSheet, { title, current, kind: 'date' });
+
+/** A moment in local time: "2026-05-01T08:30:00.000". */
+export const pickDateTime = (title = '请选择', current?: string | null) =>
+  showOverlay(DateSheet, { title, current, kind: 'dateTime' });
+
+/** A time of day: "08:30:00". */
+export const pickTime = (title = '请选择', current?: string | null) =>
+  showOverlay(DateSheet, { title, current, kind: 'time' });
+
+/** One text of a list: its position. */
+export const pickText = (title: string, texts: readonly string[], current = 0) =>
+  showOverlay(TextSheet, { title, texts, current });
+
+/** Shows pictures on the whole screen, beginning with the one at `start`. */
+export async function previewPictures(urls: readonly string[], start = 0): Promise<void> {
+  if (urls.length) await showOverlay(PictureViewer, { urls, start });
 }

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { notice } from '../core/notices';
+import { CopyIcon } from './icons';
+
+interface DetailRowProps {
+  label: string;
+  /** Offers to copy the value, if it is a text. */
+  copy?: boolean;
+  children: ReactNode;
+}
+
+/** One row of a detail table: what it is, and its value or "--". */
+export function DetailRow({ label, copy, children }: DetailRowProps) {
+  const text = typeof children === 'string' || typeof children === 'number' ? String(children) : '';
+  const isMissing = children === undefined || children === null || children === '';
+  return (
+    <div className="flex gap-12 py-5 text-13">
+      <span className="w-96 shrink-0 text-faint">{label}</span>
+      <span className="min-w-0 flex-1 break-words text-ink">{isMissing ? '--' : children}</span>
+      {copy && text && text !== '--' && (
+        <button
+          aria-label={`复制${label}`}
+          className="pressable -my-12 -mr-12 p-12 text-soft"
+          onClick={async () => {
+            await navigator.clipboard.writeText(text);
+            notice.success('复制成功');
+          }}
+        >
+          <CopyIcon className="size-16" />
+        </button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { decimal, typing } from './typing';
+
+interface NumberFieldProps {
+  value: number | null | undefined;
+  /** An empty field counts as 0. */
+  onChange(value: number): void;
+  label?: string;
+  disabled?: boolean;
+}
+
+/** A small box for a number, such as a quantity in a line of a document. */
+export function NumberField({ value, onChange, label, disabled }: NumberFieldProps) {
+  const [typed, setTyped] = useState<string>();
+  return (
+    <label className="relative inline-flex h-32 w-112 rounded-6 border border-line bg-white focus-within:border-brand">
+      {label && <span className="-top-9 absolute left-8 bg-white px-3 text-12 text-faint">{label}</span>}
+      <input
+        className="w-full px-8 text-center text-13 disabled:text-faint"
+        inputMode="decimal"
+        disabled={disabled}
+        value={typed ?? value ?? ''}
+        {...typing(text => {
+          setTyped(text);
+          onChange(Number(text) || 0);
+        }, decimal)}
+        onBlur={() => setTyped(undefined)}
+      />
+    </label>
+  );
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { MinusIcon, PlusIcon } from './icons';
+import { shown, stepped } from './steps';
+import { decimal, digits, typing } from './typing';
+
+interface StepperProps {
+  /** A text that is no number, such as "不限制", is shown as it stands. */
+  value: number | string | null | undefined;
+  onChange(value: number): void;
+  whole?: boolean;
+  disabled?: boolean;
+  label?: string;
+}
+
+/** A number between a minus and a plus button. */
+export function Stepper({ value, onChange, whole, disabled, label = '数量' }: StepperProps) {
+  // What is typed stays as it is until the field is left: "1." is on its way to "1.5".
+  const [typed, setTyped] = useState<string>();
+  const number = Number(value ?? 0) || 0;
+  const text = Number.isNaN(Number(value ?? 0)) ? String(value) : shown(number, whole);
+  const report = (next: number) => onChange(whole ? Math.round(next) : next);
+
+  const step = (direction: 1 | -1) => {
+    const next = stepped(number, direction, whole);
+    setTyped(undefined);
+    if (next !== number) report(next);
+  };
+
+  const button = 'grid h-full w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
+  return (
+    <span className="inline-flex h-32 items-stretch overflow-hidden rounded-6 border border-line bg-white">
+      <button aria-label={`减少${label}`} className={button} disabled={disabled} onClick={() => step(-1)}>
+        <MinusIcon className="size-14" />
+      </button>
+      <input
+        aria-label={label}
+        className="w-56 border-line border-x text-center text-13 disabled:text-faint"
+        inputMode={whole ? 'numeric' : 'decimal'}
+        disabled={disabled}
+        value={typed ?? text}
+        {...typing(
+          text => {
+            setTyped(text);
+            report(Number(text) || 0);
+          },
+          whole ? digits : decimal,
+        )}
+        onBlur={() => setTyped(undefined)}
+      />
+      <button aria-label={`增加${label}`} className={button} disabled={disabled} onClick={() => step(1)}>
+        <PlusIcon className="size-14" />
+      </button>
+    </span>
+  );
+}

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { ClearIcon, ForwardIcon, PlusIcon } from '../icons';
+import { useTap } from '../useTap';
+import { FormRow } from './FormRow';
+
+interface ClickItemProps {
+  title?: string;
+  /** Empty: the hint stands in its place. */
+  value: string | number | null | undefined;
+  hint?: string;
+  required?: boolean;
+  /** A value that needs more lines is cut. In one line it stands at the right. */
+  lines?: number;
+  /** Opens what the value is chosen from. Without it the row is locked. */
+  onClick?(): unknown;
+  /** Offered in place of the icon while there is a value. */
+  onClear?(): void;
+  icon?: ReactNode;
+  /** For an icon that does something else than the row, such as scanning the value. */
+  onIconClick?(): unknown;
+  /** Offers "新增" beside the title. */
+  onAdd?(): unknown;
+}
+
+/** A row whose value is chosen elsewhere: in a picker, a sheet or on another page. */
+export function ClickItem(props: ClickItemProps) {
+  const { title, value, hint = '请选择', required, lines = 3, onClick, onAdd } = props;
+  const row = useTap(onClick);
+  const text = String(value ?? '');
+  const look = !text ? 'text-faint' : onClick ? 'text-ink' : 'text-soft';
+  const place = lines === 1 ? 'items-center text-right' : 'items-start';
+  return (
+    <FormRow
+      title={title}
+      required={required}
+      disabled={!onClick}
+      onClick={onClick && row.tap}
+      action={onAdd && <AddLink onClick={onAdd} />}
+    >
+      <div className={`flex gap-8 ${place}`}>
+        <span
+          className={`min-w-0 flex-1 overflow-hidden break-words text-14 [-webkit-box-orient:vertical] [display:-webkit-box] ${look}`}
+          style={{ WebkitLineClamp: lines }}
+        >
+          {text || hint}
+        </span>
+        {onClick && <Trailing {...props} hasValue={!!text} />}
+      </div>
+    </FormRow>
+  );
+}
+
+function Trailing({ icon, onClear, onIconClick, hasValue }: ClickItemProps & { hasValue: boolean }) {
+  if (onClear && hasValue) {
+    return (
+      <SmallButton label="清除" onClick={onClear}>
+        <ClearIcon className="size-18" />
+      </SmallButton>
+    );
+  }
+  const sign = icon ?? <ForwardIcon className="size-18" />;
+  if (!onIconClick) return <span className="mt-1 text-faint">{sign}</span>;
+  return (
+    <SmallButton label="扫码" onClick={onIconClick}>
+      {sign}
+    </SmallButton>
+  );
+}
+
+/** Small to see, but with room for a finger. */
+function SmallButton({
+  label,
+  onClick,
+  children,
+}: {
+  label: string;
+  onClick(): unknown;
+  children: ReactNode;
+}) {
+  const { tap } = useTap(onClick);
+  return (
+    <button
+      aria-label={label}
+      className="pressable -m-12 p-13 text-faint"
+      onClick={event => {
+        event.stopPropagation();
+        void tap();
+      }}
+    >
+      {children}
+    </button>
+  );
+}
+
+function AddLink({ onClick }: { onClick(): unknown }) {
+  const { tap } = useTap(onClick);
+  return (
+    <button
+      className="pressable -my-12 flex items-center gap-4 py-12 text-14 text-brand"
+      onClick={event => {
+        event.stopPropagation();
+        void tap();
+      }}
+    >
+      新增
+      <PlusIcon className="size-16" />
+    </button>
+  );
+}

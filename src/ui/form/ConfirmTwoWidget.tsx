@@ -1,0 +1,23 @@
+import { BottomBar, Button } from '../basics';
+
+interface ConfirmTwoWidgetProps {
+  left: string;
+  onLeft(): unknown;
+  right: string;
+  onRight(): unknown;
+  busy?: boolean;
+}
+
+/** The foot of a step: the way out or back at the left, the main action at the right. */
+export function ConfirmTwoWidget({ left, onLeft, right, onRight, busy }: ConfirmTwoWidgetProps) {
+  return (
+    <BottomBar>
+      <Button quiet onClick={onLeft}>
+        {left}
+      </Button>
+      <Button busy={busy} onClick={onRight}>
+        {right}
+      </Button>
+    </BottomBar>
+  );
+}

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { BottomBar, Button } from '../basics';
+
+interface ConfirmWidgetProps {
+  onClick(): unknown;
+  /** Work that the page began elsewhere, such as an upload, must end first. */
+  busy?: boolean;
+  children?: ReactNode;
+}
+
+/** The foot of a form, with its one action. */
+export function ConfirmWidget({ onClick, busy, children = '提交' }: ConfirmWidgetProps) {
+  return (
+    <BottomBar>
+      <Button busy={busy} onClick={onClick}>
+        {children}
+      </Button>
+    </BottomBar>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+
+interface FormRowProps {
+  title?: ReactNode;
+  required?: boolean;
+  disabled?: boolean;
+  /** At the right end of the title line. */
+  action?: ReactNode;
+  onClick?(): void;
+  children: ReactNode;
+}
+
+/** The frame that all rows of a form share: the title, and what is chosen or typed below it. */
+export function FormRow({ title, required, disabled, action, onClick, children }: FormRowProps) {
+  return (
+    <div
+      className={`px-15 ${disabled ? 'bg-page' : 'bg-white'} ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
+      onClick={onClick}
+    >
+      <div className="flex min-h-50 flex-col justify-center gap-6 border-line border-b py-12">
+        {title && (
+          <div className="flex items-center justify-between leading-20">
+            <span className="text-14 text-ink">
+              {title}
+              {required && <Mark />}
+            </span>
+            {action}
+          </div>
+        )}
+        {children}
+      </div>
+    </div>
+  );
+}
+
+const Mark = () => (
+  <span className="ml-3 text-danger" role="img" aria-label="必填">
+    *
+  </span>
+);

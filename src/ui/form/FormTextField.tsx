@@ -1,0 +1,53 @@
+import type { HTMLAttributes } from 'react';
+import { atMost, type Clean, lengthOf, typing } from '../typing';
+import { FormRow } from './FormRow';
+
+interface FormTextFieldProps {
+  title: string;
+  value: string | null | undefined;
+  onChange(text: string): void;
+  hint?: string;
+  required?: boolean;
+  disabled?: boolean;
+  /** So many characters, counted below the text. */
+  limit?: number;
+  /** So many lines high; longer text scrolls. Unless given, the field grows with its text. */
+  lines?: number;
+  keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
+  clean?: Clean;
+}
+
+/** A row for longer texts, such as remarks and addresses. */
+export function FormTextField(props: FormTextFieldProps) {
+  const { title, onChange, hint = '请输入', required, disabled, limit, lines, keyboard } = props;
+  const value = props.value ?? '';
+  const clean: Clean = (text, caret) => {
+    const cleaned = props.clean?.(text, caret) ?? text;
+    return limit ? atMost(limit)(cleaned, caret - (text.length - cleaned.length)) : cleaned;
+  };
+  return (
+    <FormRow title={title} required={required} disabled={disabled}>
+      <div className="grid text-14">
+        {/* An invisible copy gives the field its height: older web views can't size it by its text. */}
+        {!lines && (
+          <span className="invisible whitespace-pre-wrap break-words [grid-area:1/1]">{value} </span>
+        )}
+        <textarea
+          aria-label={title}
+          className="w-full resize-none overflow-y-auto text-ink [grid-area:1/1] disabled:text-soft"
+          placeholder={hint}
+          rows={lines ?? 1}
+          inputMode={keyboard}
+          disabled={disabled}
+          value={value}
+          {...typing(onChange, clean)}
+        />
+      </div>
+      {limit && (
+        <span className="text-right text-12 text-faint">
+          {lengthOf(value)}/{limit}
+        </span>
+      )}
+    </FormRow>
+  );
+}

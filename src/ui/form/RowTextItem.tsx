@@ -1,0 +1,14 @@
+import type { ReactNode } from 'react';
+import { FormRow } from './FormRow';
+
+/** A line that only tells: what it is at the left, its value at the right. */
+export function RowTextItem({ title, value }: { title: string; value: ReactNode }) {
+  return (
+    <FormRow>
+      <div className="flex justify-between gap-12 text-14">
+        <span className="shrink-0">{title}</span>
+        <span className="truncate text-soft">{value}</span>
+      </div>
+    </FormRow>
+  );
+}

@@ -1,0 +1,60 @@
+import type { ChangeEvent, CompositionEvent } from 'react';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/** Takes out of a text what does not belong there. `caret` is where the user types. */
+export type Clean = (text: string, caret: number) => string;
+
+/**
+ * The props of a field that reports every change of its text. What is cleaned waits until Chinese
+ * is composed: half-typed words are longer than what they become, and made of other letters.
+ */
+export function typing<Element extends Field>(report: (text: string) => void, clean?: Clean) {
+  function take(field: Element) {
+    if (clean) cleanField(field, clean);
+    report(field.value);
+  }
+  return {
+    onChange(event: ChangeEvent<Element>) {
+      if ((event.nativeEvent as InputEvent).isComposing) report(event.currentTarget.value);
+      else take(event.currentTarget);
+    },
+    onCompositionEnd: (event: CompositionEvent<Element>) => take(event.currentTarget),
+  };
+}
+
+/** In the page itself, so that the caret stays where the user types. */
+function cleanField(field: Field, clean: Clean) {
+  const { value } = field;
+  const caret = field.selectionStart ?? value.length;
+  const cleaned = clean(value, caret);
+  if (cleaned === value) return;
+  field.value = cleaned;
+  const newCaret = Math.max(0, cleaned.length - (value.length - caret));
+  field.setSelectionRange(newCaret, newCaret);
+}
+
+/** Takes no more than so many characters. What stood there before stays whole. */
+export const atMost =
+  (limit: number): Clean =>
+  (text, caret) => {
+    const excess = lengthOf(text) - limit;
+    if (excess <= 0) return text;
+    const typed = [...text.slice(0, caret)];
+    const rest = text.slice(caret);
+    return [...typed.slice(0, Math.max(0, typed.length - excess)), ...rest].slice(0, limit).join('');
+  };
+
+/** In characters as people count them, not in code units. */
+export const lengthOf = (text: string) => [...text].length;
+
+export const digits: Clean = text => text.replace(/\D/g, '');
+
+/** Digits and one point. */
+export const decimal: Clean = text => {
+  const [whole = '', ...parts] = text
+    .replace(/[。．]/g, '.')
+    .replace(/[^\d.]/g, '')
+    .split('.');
+  return parts.length ? `${whole}.${parts.join('')}` : whole;
+};
