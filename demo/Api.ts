@@ -1,13 +1,19 @@
+import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
+import { type Organisation, people, type User } from './people';
 
 /** Who asks: read from the bearer token of the request. */
 export interface Session {
   userId: string;
+  user: User;
   /** The organisation that the token was given out for; none for the account's own token. */
   tenantId?: string;
+  organisation?: Organisation;
   deviceId: string;
+  /** What requests with this token are told since it ended: 401 expired, 409 signed in elsewhere, 451 left the organisation. */
+  ended?: 401 | 409 | 451;
 }
 
 /** One request as a handler sees it. */
@@ -16,6 +22,7 @@ export interface Call {
   query: Record<string, string>;
   /** Decoded JSON, the fields of a form, or text. */
   body: any;
+  /** Empty in an anonymous request. */
   session: Session;
   headers: Headers;
   /** The address that the client reached this server at, with a closing "/". */
@@ -24,6 +31,9 @@ export interface Call {
 
 /** What it returns is sent as JSON; nothing is sent as status 204; a `Response` as it stands. */
 type Handler = (call: Call) => unknown;
+
+/** Whose token a path takes: the account's own, an organisation's, or none at all. Either one unless said otherwise. */
+type Access = 'host' | 'tenant' | 'anonymous';
 
 /** Thrown by a handler: the server refuses, in its usual form. */
 export class Refusal extends Error {
@@ -42,7 +52,10 @@ export const errorBody = (message: string) => ({
 
 /** What the next matching request meets instead of its handler. */
 export type Fault =
-  'hang' | 'drop' | { status: number; json?: unknown; text?: string; type?: string; after?: number };
+  | 'hang' // no answer
+  | 'drop' // the connection is lost
+  | 'stall' // the answer begins, and does not go on
+  | { status: number; json?: unknown; text?: string; type?: string; after?: number };
 
 export interface SeenRequest {
   method: string;
@@ -54,42 +67,55 @@ export interface SeenRequest {
 
 /** The routes of the back end, with their common rules: tokens, refusals, faults on demand and a log of requests. */
 export class Api {
-  readonly http = new Hono();
+  readonly http = new Hono<{ Bindings: HttpBindings }>();
   readonly requests: SeenRequest[] = [];
+  /** By the text of the header "Authorization". */
   readonly tokens = new Map<string, Session>();
+  /** Who there is, in this demo only. */
+  readonly people = people();
   private readonly faults: { on: string; fault: Fault }[] = [];
 
   constructor() {
     // The app is another origin to the server, as in the shell on a phone.
     this.http.use(cors({ origin: origin => origin, maxAge: 600 }));
+    this.http.notFound(context => {
+      console.warn(`demo: nothing answers ${context.req.method} ${context.req.path}`);
+      return context.json(errorBody('接口不存在'), 404);
+    });
+    this.http.onError((error, context) => {
+      console.error(`demo: ${context.req.method} ${context.req.path}`, error);
+      return context.json(errorBody('服务器内部错误'), 500);
+    });
   }
 
   /** The next request like 'GET /api/common/get-enum' meets this, and only that one. */
   next = (on: string, fault: Fault) => void this.faults.push({ on, fault });
 
-  get = (path: string, handler: Handler, anonymous?: 'anonymous') => this.on('GET', path, handler, anonymous);
-  post = (path: string, handler: Handler, anonymous?: 'anonymous') =>
-    this.on('POST', path, handler, anonymous);
-  put = (path: string, handler: Handler, anonymous?: 'anonymous') => this.on('PUT', path, handler, anonymous);
-  delete = (path: string, handler: Handler, anonymous?: 'anonymous') =>
-    this.on('DELETE', path, handler, anonymous);
+  get = (path: string, handler: Handler, access?: Access) => this.on('GET', path, handler, access);
+  post = (path: string, handler: Handler, access?: Access) => this.on('POST', path, handler, access);
+  put = (path: string, handler: Handler, access?: Access) => this.on('PUT', path, handler, access);
+  delete = (path: string, handler: Handler, access?: Access) => this.on('DELETE', path, handler, access);
 
-  private on(method: string, path: string, handler: Handler, anonymous?: 'anonymous') {
+  private on(method: string, path: string, handler: Handler, access?: Access) {
     this.http.on(method, path, async context => {
       const body = await bodyOf(context);
       const query = context.req.query();
       this.requests.push({ method, path: context.req.path, query, headers: context.req.header(), body });
       const at = this.faults.findIndex(({ on }) => on === `${method} ${context.req.path}`);
-      if (at >= 0) return fail(this.faults.splice(at, 1)[0]!.fault);
+      if (at >= 0) return fail(this.faults.splice(at, 1)[0]!.fault, context);
 
       const session = this.tokens.get(context.req.header('authorization') ?? '');
-      if (!session && !anonymous) return context.json({}, 401);
+      if (access !== 'anonymous') {
+        if (!session || session.ended) return context.json({}, (session?.ended ?? 401) as 401);
+        if (access && access !== (session.tenantId ? 'tenant' : 'host'))
+          return context.json(errorBody(access === 'host' ? '请使用账号令牌' : '请使用组织令牌'), 403);
+      }
       try {
         const answer = await handler({
           params: context.req.param(),
           query,
           body,
-          session: session ?? { userId: '', deviceId: context.req.header('deviceid') ?? '' },
+          session: session ?? ({ userId: '', deviceId: context.req.header('deviceid') ?? '' } as Session),
           headers: context.req.raw.headers,
           base: `${new URL(context.req.url).origin}/`,
         });
@@ -105,16 +131,19 @@ export class Api {
 
 async function bodyOf({ req }: Context): Promise<unknown> {
   const type = req.header('content-type') ?? '';
-  if (/form/.test(type)) return req.parseBody();
+  if (/form/.test(type)) return req.parseBody({ all: true });
   const text = await req.text();
   return /json/.test(type) && text ? JSON.parse(text) : text;
 }
 
-function fail(fault: Fault): Response | Promise<Response> {
+function fail(fault: Fault, { env }: Context<{ Bindings: HttpBindings }>): Response | Promise<Response> {
   if (fault === 'hang') return new Promise(() => {});
-  // A reply that breaks off is what a lost connection looks like.
-  if (fault === 'drop')
-    return new Response(new ReadableStream({ start: stream => stream.error(new Error('dropped')) }));
+  if (fault === 'drop' || fault === 'stall') {
+    // Only a reply that has begun is surely not asked for again by the browser itself.
+    env.outgoing.writeHead(200, { 'content-type': 'application/json', 'content-length': 1000 });
+    env.outgoing.write('{', () => fault === 'drop' && env.incoming.socket.destroy());
+    return new Promise(() => {});
+  }
   const {
     status,
     json,

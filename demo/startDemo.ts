@@ -22,7 +22,7 @@ interface Options {
 export async function startDemo({ port = 0, client = builtClient }: Options = {}) {
   const api = new Api();
   const pages = new Hono();
-  accounts(api);
+  const { expire, leave } = accounts(api);
 
   const answer = getRequestListener(api.http.fetch);
   const server = createServer(async (request, response) => {
@@ -43,6 +43,8 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
     webUrl: `http://localhost:${portOf(webServer)}/`,
     next: api.next,
     requests: api.requests,
+    expire,
+    leave,
     close() {
       for (const one of [server, webServer]) {
         one.close();

@@ -1,0 +1,113 @@
+/** An organisation that uses the platform. */
+export interface Organisation {
+  /** Its tenant id. */
+  id: string;
+  companyOUId: string;
+  name: string;
+  /** False: out of service. */
+  isActive: boolean;
+  /** How entering it goes wrong. */
+  trouble?: 'refused' | 'no token' | 'no user at first';
+  staff: Person[];
+}
+
+export interface Person {
+  id: string;
+  name: string;
+  phone: string;
+  department: string;
+  post: string;
+}
+
+export interface User {
+  id: string;
+  phone: string;
+  name: string;
+  nickname: string;
+  password: string;
+  /** Real-name certification: 0 none, 1 under review, 2 passed. */
+  certificationState: 0 | 1 | 2;
+  organisations: { organisation: Organisation; isActive: boolean }[];
+  /** What the user tells about himself; keys as the user record has them. */
+  profile: Record<string, string | null>;
+  /** Removed from the organisation a minute after each sign-in, and taken back afterwards. */
+  isRemovedSoon?: boolean;
+}
+
+/** Everybody's password. */
+export const PASSWORD = 'demo1234';
+
+/** The people and organisations that a demo starts with. */
+export function people() {
+  const organisations: Record<string, Organisation> = Object.fromEntries(
+    [
+      ['hengjing', '苏州恒精机械有限公司'],
+      ['hairui', '宁波海锐模具有限公司'],
+      ['jiacheng', '东莞嘉成五金制品有限公司', { isActive: false }],
+      ['mingtai', '佛山铭泰铝业有限公司'],
+      ['refused', '无锡新锐轴承有限公司（拒绝进入）', { trouble: 'refused' }],
+      ['no-token', '常州宏达电机有限公司（不发令牌）', { trouble: 'no token' }],
+      ['no-user', '温州华兴阀门有限公司（首次读取用户失败）', { trouble: 'no user at first' }],
+    ].map(([key, name, more], index) => [
+      key,
+      {
+        id: `tenant-${key}`,
+        companyOUId: `company-${key}`,
+        name,
+        isActive: true,
+        staff: staff(index),
+        ...(more as object),
+      } as Organisation,
+    ]),
+  );
+
+  const users = accounts.map(
+    ([phone, name, certificationState, memberships, more]): User => ({
+      id: `user-${phone.slice(-2)}`,
+      phone,
+      name,
+      nickname: name,
+      password: PASSWORD,
+      certificationState,
+      organisations: memberships.map(key => ({
+        organisation: organisations[key.replace('!', '')]!,
+        isActive: !key.endsWith('!'),
+      })),
+      profile: { countryRegion: '中国大陆', provinceId: '320000', cityId: '320500', countyId: '320505' },
+      ...more,
+    }),
+  );
+  for (const { id, name, phone, organisations } of users)
+    for (const { organisation } of organisations)
+      organisation.staff.unshift({ id, name, phone, department: '生产部', post: '车间主管' });
+  return { users, organisations: Object.values(organisations) };
+}
+
+/** The accounts for trying things. An organisation with "!" has suspended the user. */
+const accounts: [string, string, 0 | 1 | 2, string[], Partial<User>?][] = [
+  ['13800000001', '陈建国', 2, ['hengjing', 'hairui']],
+  ['13800000002', '林晓燕', 2, ['hengjing']],
+  ['13800000003', '王志强', 2, []],
+  ['13800000004', '赵敏', 2, ['hengjing', 'hairui', 'jiacheng', 'mingtai!']],
+  ['13800000005', '周海涛', 2, ['hengjing'], { isRemovedSoon: true }],
+  ['13800000006', '孙丽华', 0, ['hengjing']],
+  ['13800000007', '吴磊', 0, []],
+  ['13800000008', '郑雪梅', 1, ['hengjing']],
+  ['13800000009', '黄伟', 2, ['refused', 'no-token', 'no-user']],
+];
+
+const departments = ['生产部', '质量部', '仓储部', '销售部', '采购部', '人力资源部', '设备部', '研发部'];
+const posts = ['操作工', '检验员', '仓管员', '销售工程师', '采购专员', '人事专员', '维修技师', '工艺工程师'];
+const surnames = '李张刘杨徐朱马胡郭何高罗梁宋谢唐韩曹许邓冯曾彭';
+const givenNames = ['明', '建华', '秀英', '志远', '丽娟', '国强', '雨桐', '德胜', '小红', '文博', '桂芳'];
+
+/** The colleagues of one organisation, other people in each. */
+function staff(organisation: number): Person[] {
+  return Array.from({ length: 23 }, (_, index) => ({
+    id: `person-${organisation}-${index}`,
+    name: surnames[index]! + givenNames[(index * 3 + organisation) % givenNames.length],
+    phone: `137${organisation}${String(1_000_000 + index * 7919)}`,
+    department: departments[index % departments.length]!,
+    post: posts[index % posts.length]!,
+  }));
+}

@@ -1,0 +1,62 @@
+import { randomUUID } from 'node:crypto';
+import type { Api, Session } from './Api';
+import type { User } from './people';
+
+/** Gives out tokens, and ends them. */
+export function sessions({ tokens, people }: Api) {
+  const refreshTokens = new Map<string, { session: Session; bearer: string }>();
+
+  function end(status: Session['ended'], phone: string, isMeant: (session: Session) => boolean = () => true) {
+    for (const session of tokens.values())
+      if (session.user.phone === phone && isMeant(session)) session.ended ??= status;
+  }
+
+  function tokensFor(session: Session) {
+    const access_token = randomUUID();
+    const refresh_token = randomUUID();
+    const bearer = `Bearer ${access_token}`;
+    tokens.set(bearer, session);
+    refreshTokens.set(refresh_token, { session, bearer });
+    const scope = 'offline_access openid profile role email phone VOZ';
+    return { access_token, expires_in: 3600, token_type: 'Bearer', refresh_token, scope };
+  }
+
+  return {
+    tokensFor,
+
+    /** One phone at a time: sessions on any other end. */
+    signIn(user: User, deviceId: string) {
+      end(409, user.phone, session => session.deviceId !== deviceId);
+      if (user.isRemovedSoon) setTimeout(end, 60_000, 451, user.phone, isInside).unref();
+      return tokensFor({ userId: user.id, user, deviceId });
+    },
+
+    /** New tokens for old. A refresh token works once; nothing comes back when it doesn't. */
+    refresh(token: string) {
+      const old = refreshTokens.get(token);
+      refreshTokens.delete(token);
+      // What has merely run out can be renewed.
+      if (!old || (old.session.ended ?? 401) !== 401) return;
+      tokens.delete(old.bearer);
+      return tokensFor({ ...old.session, ended: undefined });
+    },
+
+    signOut({ user, deviceId }: Session) {
+      end(401, user.phone, session => session.deviceId === deviceId);
+      for (const [token, { session }] of refreshTokens)
+        if (session.user === user && session.deviceId === deviceId) refreshTokens.delete(token);
+    },
+
+    /** The access tokens of a user have run out. */
+    expire: (phone: string) => end(401, phone),
+
+    /** The user is removed from an organisation. */
+    leave(phone: string, tenantId: string) {
+      const user = people.users.find(user => user.phone === phone)!;
+      user.organisations = user.organisations.filter(({ organisation }) => organisation.id !== tenantId);
+      end(451, phone, session => session.tenantId === tenantId);
+    },
+  };
+}
+
+const isInside = (session: Session) => session.tenantId !== undefined;
