@@ -1,0 +1,52 @@
+import {
+  dateTime,
+  integer,
+  listOf,
+  type RecordOf,
+  record,
+  required,
+  text,
+  untyped,
+} from '../../../records/codec';
+
+/** What became of an instruction for one employee. */
+export const InstructionContent = record('InstructionContent', {
+  employeeFeatureId: required(text),
+  userId: required(text),
+  userName: required(text),
+  executeStatus: required(integer),
+  executeStatusText: required(text),
+  failReason: text,
+});
+export type InstructionContent = RecordOf<typeof InstructionContent>;
+
+export const Item = record('Item', {
+  executeDuration: required(text),
+  id: required(text),
+  instructionType: required(integer),
+  instructionTypeText: required(text),
+  attendanceMachinesId: required(text),
+  machineName: required(text),
+  deviceId: untyped,
+  deviceNo: required(text),
+  sendStatus: required(integer),
+  sendStatusText: required(text),
+  /** 1 in progress, 2 completed. */
+  executeProgress: required(integer),
+  executeProgressText: required(text),
+  creatorName: required(text),
+  creationTime: dateTime,
+  executeTime: dateTime,
+  instructionContent: required(listOf(InstructionContent)),
+  instructionContentText: required(text),
+});
+export type Item = RecordOf<typeof Item>;
+
+/** What the server told a machine to do. */
+export const AttendanceMachineInstructionResponseModel = record('AttendanceMachineInstructionResponseModel', {
+  totalCount: required(integer),
+  items: required(listOf(Item)),
+});
+export type AttendanceMachineInstructionResponseModel = RecordOf<
+  typeof AttendanceMachineInstructionResponseModel
+>;
