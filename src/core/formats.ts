@@ -12,6 +12,9 @@ export function plain(value: number | Missing) {
   return value.toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 });
 }
 
+/** "12.0", "12.5": at least one decimal, as figures that may have some are written. */
+export const real = (value: number) => (Number.isInteger(value) ? `${plain(value)}.0` : plain(value));
+
 /** "12.50". Undefined when missing, which rows show as "--". */
 export const fixed2 = (value: number | Missing) => value?.toFixed(2);
 

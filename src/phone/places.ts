@@ -1,0 +1,139 @@
+import { real } from '../core/formats';
+import { settings } from '../core/settings';
+import { send } from '../core/transport';
+import type { Point } from './points';
+
+/** What lies at a point. Texts that the map does not know are empty. */
+export interface Place {
+  address: string;
+  /** The nearest known thing, or the street. */
+  abbrAddress: string;
+  province: string;
+  city: string;
+  district: string;
+  /** Province, city and district in one. */
+  cpd: string;
+  cityCode: string;
+  adcode: string;
+}
+
+/** A place whose name fits what somebody is typing. */
+export interface AmapSuggestion extends Point {
+  id: string;
+  name: string;
+  address: string;
+  province: string;
+  city: string;
+  district: string;
+  /** From the province down to the street. */
+  displayAddress: string;
+  /** For the second line of a row. */
+  subtitleAddress: string;
+}
+
+const MOST_TIPS = 20;
+const WHOLE_COUNTRY = '全国';
+
+/** The map's web service. It learns neither who asks nor from which phone, and a failure finds nothing. */
+export const places = {
+  async at({ lat, lng }: Point): Promise<Place> {
+    const query = { extensions: 'all', location: `${real(lng)},${real(lat)}` };
+    return readPlace(await ask('v3/geocode/regeo', query));
+  },
+
+  /** Looks in the city first, and everywhere when it has nothing. */
+  async tips(
+    city: string | null | undefined,
+    words: string,
+    signal?: AbortSignal,
+  ): Promise<AmapSuggestion[]> {
+    const keywords = words.trim();
+    if (!keywords) return [];
+    const query = { keywords, citylimit: 'false', datatype: 'poi' };
+    const look = async (more?: { city: string }) =>
+      parseSuggestions(await ask('v3/assistant/inputtips', { ...query, ...more }, signal));
+    const place = city?.trim();
+    const found = place && place !== WHOLE_COUNTRY ? await look({ city: place }) : [];
+    return found.length || signal?.aborted ? found : look();
+  },
+};
+
+async function ask(path: string, query: Record<string, string>, signal?: AbortSignal): Promise<unknown> {
+  const address = `${settings.mapService}${path}?${new URLSearchParams({ key: settings.mapServiceKey, ...query })}`;
+  try {
+    const answer = fieldsOf(await (await send(address, { method: 'GET', headers: {}, signal })).json());
+    return answer.status === '1' ? answer : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export function readPlace(answer: unknown): Place {
+  const { formatted_address, addressComponent, pois } = fieldsOf(fieldsOf(answer).regeocode);
+  const parts = fieldsOf(addressComponent);
+  const [province, city, district] = [parts.province, parts.city, parts.district].map(textOf) as Texts;
+  const nearest = fieldsOf(Array.isArray(pois) ? pois[0] : undefined);
+  const abbrAddress = textOf(nearest.address) + textOf(nearest.name);
+  return {
+    address: textOf(formatted_address),
+    abbrAddress: abbrAddress.trim() ? abbrAddress : streetOf(parts),
+    province,
+    city,
+    district,
+    cpd: province + city + district,
+    cityCode: textOf(parts.citycode),
+    adcode: textOf(parts.adcode),
+  };
+}
+
+type Texts = [string, string, string];
+
+function streetOf({ township, streetNumber }: Record<string, unknown>) {
+  const isText = typeof streetNumber === 'string';
+  const { street, number } = fieldsOf(streetNumber);
+  return textOf(township) + (isText ? streetNumber : textOf(street) + textOf(number));
+}
+
+/** The tips that can be shown on the map, at most twenty. */
+export function parseSuggestions(answer: unknown): AmapSuggestion[] {
+  const { tips } = fieldsOf(answer);
+  return (Array.isArray(tips) ? tips : [])
+    .flatMap(tip => suggestionOf(fieldsOf(tip)) ?? [])
+    .slice(0, MOST_TIPS);
+}
+
+function suggestionOf(tip: Record<string, unknown>): AmapSuggestion | undefined {
+  const point = pointOf(tip.location);
+  const [name, address, district] = [tip.name, tip.address, tip.district].map(textOf) as Texts;
+  if (!point || !name || !(address || district)) return undefined;
+  const [province, city] = [textOf(tip.province), textOf(tip.city)];
+  const displayAddress = province + city + district + address;
+  const subtitleAddress = district.trim() || displayAddress;
+  return {
+    ...point,
+    id: textOf(tip.id),
+    name,
+    address,
+    province,
+    city,
+    district,
+    displayAddress,
+    subtitleAddress,
+  };
+}
+
+/** "116.4,39.9": the longitude comes first. */
+function pointOf(location: unknown): Point | undefined {
+  const match = /^\s*(-?[\d.]+)\s*,\s*(-?[\d.]+)\s*$/.exec(textOf(location));
+  const [lng, lat] = [Number(match?.[1]), Number(match?.[2])];
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
+}
+
+/** The service writes an empty list for what it has not got. */
+function textOf(value: unknown): string {
+  if (Array.isArray(value)) return value.filter(part => typeof part === 'string').join('');
+  return value == null || typeof value === 'object' ? '' : String(value);
+}
+
+const fieldsOf = (value: unknown): Record<string, unknown> =>
+  typeof value === 'object' && value && !Array.isArray(value) ? { ...value } : {};
