@@ -1,0 +1,50 @@
+import { busy } from '../../core/notices';
+import type { TokenScope } from '../../core/XHttp';
+import { pickText } from '../../ui/overlays';
+import { enumeration } from './lookUp';
+
+interface EnumOptions {
+  scope?: TokenScope;
+  /** Leaves out the member 0, which often stands for "none". */
+  shouldRemove?: boolean;
+}
+
+/** A member that can be chosen: what the server is told, and what users read. */
+export interface EnumMember {
+  value: number;
+  description: string;
+}
+
+/** Choices among the members of one of the server's code lists. */
+export const EnumActionHandler = {
+  async getTypeEnum(fullName: string, { scope, shouldRemove }: EnumOptions = {}): Promise<EnumMember[]> {
+    const members = await enumeration(fullName, scope);
+    return members.flatMap(({ value, description, name }) =>
+      value === null || (shouldRemove && value === 0)
+        ? []
+        : [{ value, description: description ?? name ?? '' }],
+    );
+  },
+
+  /** Begins with the member that is chosen already. Answers undefined when the user went back. */
+  async showEnumPicker(fullName: string, title: string, current?: number | null, options?: EnumOptions) {
+    const members = await busy(EnumActionHandler.getTypeEnum(fullName, options));
+    return pickOne(
+      title,
+      members,
+      ({ description }) => description,
+      ({ value }) => value === current,
+    );
+  },
+};
+
+/** Lets the user choose one thing of a list that has been fetched. */
+export async function pickOne<Thing>(
+  title: string,
+  things: readonly Thing[],
+  labelOf: (thing: Thing) => string,
+  isCurrent: (thing: Thing) => boolean,
+): Promise<Thing | undefined> {
+  const position = await pickText(title, things.map(labelOf), Math.max(0, things.findIndex(isCurrent)));
+  return position === undefined ? undefined : things[position];
+}

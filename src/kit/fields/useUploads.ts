@@ -1,0 +1,54 @@
+import { useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { useStore } from '../../core/Store';
+import { usePage } from '../../stack';
+import { type SendOptions, Uploads } from './Uploads';
+
+const pages = new WeakMap<object, Uploads>();
+
+/**
+ * The files that the fields of this page are uploading. Whoever sends a form asks first:
+ *
+ *     const uploads = useUploads();
+ *     if (uploads.problem) return toast(uploads.problem);
+ */
+export function useUploads(): Uploads {
+  const page = usePage();
+  const uploads = pages.get(page) ?? new Uploads();
+  pages.set(page, uploads);
+  return uploads;
+}
+
+interface FileField<Value, Stored> {
+  value: Value;
+  onChange(value: Value): void;
+  send(file: File, options: SendOptions): Promise<Stored>;
+  /** The value with a file that has arrived. */
+  add(value: Value, stored: Stored, file: File): Value;
+}
+
+/** For a field whose value is made of uploaded files. */
+export function useFileField<Value, Stored>(field: FileField<Value, Stored>) {
+  const uploads = useUploads();
+  const id = useId();
+  const latest = useRef(field);
+  useLayoutEffect(() => {
+    latest.current = field;
+  });
+  useEffect(() => () => uploads.drop(upload => upload.field === id), [uploads, id]);
+
+  return {
+    /** Files that are under way or have failed. */
+    waiting: useStore(uploads).all.filter(upload => upload.field === id),
+    drop: (id: number) => uploads.drop(upload => upload.id === id),
+    upload: (file: File) =>
+      uploads.start(id, file, async options => {
+        const stored = await latest.current.send(file, options);
+        if (options.signal.aborted) return;
+        const { value, onChange, add } = latest.current;
+        const next = add(value, stored, file);
+        // Another file may arrive before the page has drawn this one.
+        latest.current = { ...latest.current, value: next };
+        onChange(next);
+      }),
+  };
+}
