@@ -1,0 +1,71 @@
+import gcoord from 'gcoord';
+import { type Place, places } from './places';
+import { distance, type Point } from './points';
+
+/** Where the phone is, and what lies there as far as the map knows. */
+export interface Fix extends Point, Place {}
+
+export class LocationFailed extends Error {
+  constructor(readonly reason: 'refused' | 'unavailable' | 'timeout') {
+    super(`No position: ${reason}`);
+  }
+}
+
+export const location = { current, watch };
+
+/** Where the phone is now, never where it was. Fails with `LocationFailed`. */
+async function current(): Promise<Fix> {
+  const point = await measure();
+  return { ...point, ...(await placeAt(point)) };
+}
+
+interface Watcher {
+  fix(fix: Fix): void;
+  fail(error: unknown): void;
+}
+
+/** Tells the position at once and then again and again, until the returned function is called. */
+function watch({ everyMs }: { everyMs: number }, { fix, fail }: Watcher): () => void {
+  let isOver = false;
+  let timer: ReturnType<typeof setTimeout>;
+  const unlessOver =
+    <Value>(tell: (value: Value) => void) =>
+    (value: Value) =>
+      isOver || tell(value);
+
+  async function look() {
+    await current().then(unlessOver(fix), unlessOver(fail));
+    if (!isOver) timer = setTimeout(look, everyMs);
+  }
+  void look();
+  return () => {
+    isOver = true;
+    clearTimeout(timer);
+  };
+}
+
+function measure() {
+  return new Promise<Point>((answer, fail) => {
+    const reasons = { 1: 'refused', 2: 'unavailable', 3: 'timeout' } as const;
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { latitude, longitude } }) => {
+        // What some phones say when they know nothing.
+        if (latitude === 0 && longitude === 0) return fail(new LocationFailed('unavailable'));
+        const [lng, lat] = gcoord.transform([longitude, latitude], gcoord.WGS84, gcoord.GCJ02);
+        answer({ lat, lng });
+      },
+      ({ code }) => fail(new LocationFailed(reasons[code as 1 | 2 | 3])),
+      { enableHighAccuracy: true, maximumAge: 0, timeout: 30_000 },
+    );
+  });
+}
+
+let last: { point: Point; place: Place } | undefined;
+
+/** The address is asked for again only when the phone has moved: some pages locate every two seconds. */
+async function placeAt(point: Point) {
+  if (last && distance(last.point, point) < 20) return last.place;
+  const place = await places.at(point);
+  if (place.address) last = { point, place };
+  return place;
+}

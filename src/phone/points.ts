@@ -1,0 +1,16 @@
+/** A place on the earth in degrees, everywhere in the app in the coordinates of the map (GCJ-02). */
+export interface Point {
+  lat: number;
+  lng: number;
+}
+
+const EARTH = 6_371_000;
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** How many metres lie between two places. */
+export function distance(a: Point, b: Point): number {
+  const height = Math.sin(radians(b.lat - a.lat) / 2);
+  const width = Math.sin(radians(b.lng - a.lng) / 2);
+  const part = height ** 2 + Math.cos(radians(a.lat)) * Math.cos(radians(b.lat)) * width ** 2;
+  return 2 * EARTH * Math.asin(Math.sqrt(part));
+}
