@@ -7,7 +7,11 @@ export interface Events {
   /** The session is over and the sign-in page is to be shown. */
   sessionEnded: undefined;
   saveNewPassword: undefined;
+  /** The workbench tab was tapped: its number of to-dos is counted anew. */
+  refreshTaskCenterCount: undefined;
   message: undefined;
+  /** A going-out registration was made. */
+  outings: undefined;
   'interview-option': undefined;
   'interview-feedback': undefined;
   'interview-filter': Record<string, unknown>;

@@ -70,25 +70,72 @@ interface PickerScreenProps<Row> {
 }
 
 function PickerScreen<Row>({ definition, list, children }: PickerScreenProps<Row>) {
-  const { title, keyOf, Card: Content } = definition;
+  const { title, keyOf } = definition;
   const { chosen } = useStore(list);
   const chosenKeys = new Set(chosen.map(keyOf));
   return (
     <Screen title={title}>
       <SearchBar definition={definition} list={list} />
-      <Rows list={list}>
-        {row => (
-          <Card key={keyOf(row)} onClick={() => list.toggle(row)}>
-            <div className="flex gap-12">
-              <Tick isOn={chosenKeys.has(keyOf(row))} />
-              <div className="min-w-0 flex-1">
-                <Content row={row} />
-              </div>
-            </div>
-          </Card>
-        )}
-      </Rows>
+      <TickRows
+        definition={definition}
+        list={list}
+        isChosen={row => chosenKeys.has(keyOf(row))}
+        onTap={list.toggle}
+      />
       <BottomBar>{children}</BottomBar>
     </Screen>
+  );
+}
+
+interface ChoiceTabProps<Row, Args extends object, Fields extends FilterFields> {
+  definition: ListDefinition<Row, Args, Fields>;
+  args: Args;
+  /** The key of the marked row, if it is one of this list. */
+  chosen: string | undefined;
+  /** Told the newly marked row, or nothing when the mark was taken away. */
+  onChoose(row: NoInfer<Row> | undefined): void;
+}
+
+/** One of several lists among whose rows one can be marked. The page around them holds the mark. */
+export function ChoiceTab<Row, Args extends object, Fields extends FilterFields>(
+  props: ChoiceTabProps<Row, Args, Fields>,
+) {
+  const { definition, args, chosen, onChoose } = props;
+  const list = useList(definition, args);
+  const isChosen = (row: Row) => definition.keyOf(row) === chosen;
+  return (
+    <>
+      <SearchBar definition={definition} list={list} />
+      <TickRows
+        definition={definition}
+        list={list}
+        isChosen={isChosen}
+        onTap={row => onChoose(isChosen(row) ? undefined : row)}
+      />
+    </>
+  );
+}
+
+interface TickRowsProps<Row> {
+  definition: Pick<ListDefinition<Row, any, any>, 'keyOf' | 'Card'>;
+  list: PagedList<Row, any>;
+  isChosen(row: Row): boolean;
+  onTap(row: Row): void;
+}
+
+function TickRows<Row>({ definition: { keyOf, Card: Content }, list, isChosen, onTap }: TickRowsProps<Row>) {
+  return (
+    <Rows list={list}>
+      {row => (
+        <Card key={keyOf(row)} onClick={() => onTap(row)}>
+          <div className="flex gap-12">
+            <Tick isOn={isChosen(row)} />
+            <div className="min-w-0 flex-1">
+              <Content row={row} />
+            </div>
+          </div>
+        </Card>
+      )}
+    </Rows>
   );
 }

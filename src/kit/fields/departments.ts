@@ -1,0 +1,26 @@
+import { XHttp } from '../../core/XHttp';
+import { listOf } from '../../records/codec';
+import { IdentityUsersDepartmentResponseModel } from '../../records/DepartmentScopeResponseModel';
+import { pickText } from '../../ui/overlays';
+
+/** The departments of a user, and the one that comes first for their documents. */
+export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
+  const id = encodeURIComponent(userId);
+  const master = await XHttp.getString(`/api/identity/users/master-orgid/${id}`, { signal });
+  const as = listOf(IdentityUsersDepartmentResponseModel);
+  const departments = await XHttp.get(`/api/identity/users/${id}/department`, { as, signal });
+  return { departments, master: departments.find(department => department.id === master) };
+}
+
+/** Lets the user choose one of the departments, beginning with the current one. */
+export async function showDepartment(
+  departments: readonly IdentityUsersDepartmentResponseModel[],
+  current: { id: string | null } | undefined,
+  title = '请选择部门',
+) {
+  if (!departments.length) return undefined;
+  const start = departments.findIndex(({ id }) => id === current?.id);
+  const names = departments.map(({ displayName }) => displayName ?? '');
+  const row = await pickText(title, names, Math.max(0, start));
+  return row === undefined ? undefined : departments[row];
+}

@@ -1,0 +1,37 @@
+import { Store } from '../../core/Store';
+
+interface Loading<Value> {
+  value?: Value;
+  /** What the newest load failed with. The value before it stays. */
+  error?: unknown;
+  isLoading: boolean;
+}
+
+/** Loads one value, as often as asked. Only the newest load may change it. */
+export class Loader<Value> extends Store<Loading<Value>> {
+  private newest?: AbortController;
+
+  constructor(
+    private readonly request: (signal: AbortSignal) => Promise<Value>,
+    private readonly onError: (error: unknown) => void,
+  ) {
+    super({ isLoading: true });
+  }
+
+  load = async () => {
+    this.stop();
+    const { signal } = (this.newest = new AbortController());
+    this.set({ isLoading: true });
+    try {
+      const value = await this.request(signal);
+      if (!signal.aborted) this.set({ value, error: undefined, isLoading: false });
+    } catch (error) {
+      if (signal.aborted) return;
+      this.set({ error, isLoading: false });
+      this.onError(error);
+    }
+  };
+
+  /** Drops the load under way. */
+  stop = () => this.newest?.abort();
+}

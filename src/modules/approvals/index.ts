@@ -1,0 +1,6 @@
+import { lazyPage } from '../../stack';
+
+export type { ApprovalLink } from './SelectApprovalPage';
+
+/** Lets the user link a form to one of their own approvals. */
+export const SelectApprovalPage = lazyPage(() => import('./SelectApprovalPage'));

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { showDate, showDateTime } from '../../core/dates';
+import { XHttp } from '../../core/XHttp';
+import { type Field, Fields } from '../../kit/detail/Fields';
+import { NinePicture } from '../../kit/fields/NinePicture';
+import { useLoad } from '../../kit/load/useLoad';
+import type { Point } from '../../phone/points';
+import type { Page } from '../../stack';
+import { Empty, Screen } from '../../ui/basics';
+import { VipTabBarView } from '../../ui/form/VipTabBarView';
+import { MapView } from '../../ui/MapView';
+import { photos } from './photos';
+import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
+import { GooutregistrationGetInfoResponseModel } from './records/GooutregistrationGetInfoResponseModel';
+
+const basics: readonly Field<GoOutItem>[] = [
+  ['外出人', item => item.userName],
+  ['所属部门', item => item.organizationUnitName],
+  ['外出类型', item => item.typeName],
+  ['外出日期', item => showDate(item.goOutDate)],
+  ['关联业务', item => item.correlationTypeText],
+  ['创建时间', item => showDateTime(item.creationTime)],
+  ['外出描述', item => item.describe],
+];
+
+const position: readonly Field<GoOutItem>[] = [
+  ['外出地址', item => item.address],
+  ['经度', item => item.longitude?.toFixed(6)],
+  ['纬度', item => item.latitude?.toFixed(6)],
+];
+
+const approval: readonly Field<GooutregistrationGetInfoResponseModel>[] = [
+  ['姓名', info => info.userName],
+  ['部门', info => info.organizationUnitName],
+  ['工号', info => info.workNo],
+  ['岗位', info => info.postName],
+  ['开始时间', info => showDateTime(info.beginTime)],
+  ['结束时间', info => showDateTime(info.endTime)],
+  ['外出时长', info => info.totalTimeText],
+  ['单位', info => info.vacationUnitTypeText],
+  ['办理结果', info => info.handleResultText],
+  ['创建时间', info => showDateTime(info.creationTime)],
+  ['外出事由', info => info.reason],
+];
+
+const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {
+  const pictures = item.goOutRegistrationImages.flatMap(({ imageUrl }) => imageUrl || []).map(photos.urlOf);
+  const tabs = [
+    { title: '基础信息', content: <Fields of={item} fields={basics} /> },
+    { title: '位置信息', content: <Place of={item} /> },
+    { title: '图片信息', content: pictures.length ? <NinePicture urls={pictures} /> : <Empty /> },
+    ...(item.correlationName ? [{ title: '关联业务', content: <Approval of={item} /> }] : []),
+  ];
+  return (
+    <Screen title="外出登记详情">
+      <VipTabBarView even tabs={tabs} />
+    </Screen>
+  );
+};
+
+function Place({ of: item }: { of: GoOutItem }) {
+  const { longitude: lng, latitude: lat, address } = item;
+  const at = lng !== null && lat !== null ? { lng, lat } : undefined;
+  const [sight, setSight] = useState(at && { center: at, zoom: 15 });
+  return (
+    <>
+      <Fields title="位置信息" of={item} fields={position} />
+      <div className="mx-12 mb-10 grid h-300 shrink-0 place-items-center overflow-hidden rounded-8 bg-white text-faint shadow-card">
+        {at && sight ? (
+          <MapView
+            sight={sight}
+            onMove={setSight}
+            markers={[{ key: 'place', at, title: '外出位置', text: address ?? coordinates(at) }]}
+          />
+        ) : (
+          '暂无位置信息'
+        )}
+      </div>
+    </>
+  );
+}
+
+const coordinates = ({ lng, lat }: Point) => `${lng.toFixed(6)}, ${lat.toFixed(6)}`;
+
+function Approval({ of: { id } }: { of: GoOutItem }) {
+  const as = GooutregistrationGetInfoResponseModel;
+  const path = `/api/gooutregistration/${encodeURIComponent(id ?? '')}`;
+  const { value } = useLoad(signal => XHttp.get(path, { as, signal }), { quiet: true });
+  return <Fields of={value} fields={approval} />;
+}
+
+export default GoOutRegistrationDetailPage;
