@@ -2,9 +2,14 @@ import { createRoot } from 'react-dom/client';
 import { AccountManager } from '../core/AccountManager';
 import { showError } from '../core/handleError';
 import { SPUtils } from '../core/SPUtils';
-import { connectHistory, PageStack, reset } from '../stack';
-import { Empty, Screen, Spinner } from '../ui/basics';
+import { XEvent } from '../core/XEvent';
+import { AppTheme, LocaleModel } from '../modules/settings';
+import { onPushOpened } from '../phone/push';
+import { closeTo, connectHistory, PageStack, registerRoutes, resetTo } from '../stack';
+import { Button, Empty, Screen, Spinner } from '../ui/basics';
 import { Notices } from '../ui/Notices';
+import { MainHomePage } from './home';
+import { routes } from './routes';
 import '../ui/theme.css';
 
 const crashed = (
@@ -13,16 +18,32 @@ const crashed = (
   </Screen>
 );
 
+const left = (
+  <Empty text="您已退出，可以关闭此页面">
+    <Button quiet onClick={() => location.reload()}>
+      重新进入
+    </Button>
+  </Empty>
+);
+
 /** Opens the store, then the app: every later reader finds its settings at once. */
 export function start() {
   SPUtils.init();
   AccountManager.restore();
+  AppTheme.restore();
+  LocaleModel.restore();
   window.addEventListener('unhandledrejection', event => showError(event.reason));
+
+  registerRoutes(routes);
+  XEvent.on('sessionEnded', () => resetTo('/auth/login_page'));
+  // Before there is a home, the start is still deciding who may see it.
+  onPushOpened(() => void closeTo(MainHomePage));
+
   connectHistory();
-  reset(() => <Empty />, {});
+  resetTo('/');
   createRoot(document.getElementById('app')!).render(
     <>
-      <PageStack loading={<Spinner />} crashed={crashed} />
+      <PageStack loading={<Spinner />} crashed={crashed} left={left} />
       <Notices />
     </>,
   );

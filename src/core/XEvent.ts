@@ -6,7 +6,8 @@ export interface Events {
   isOrganization: undefined;
   /** The session is over and the sign-in page is to be shown. */
   sessionEnded: undefined;
-  saveNewPassword: undefined;
+  /** The password of this account was set anew. */
+  saveNewPassword: { account: string; password: string };
   /** The workbench tab was tapped: its number of to-dos is counted anew. */
   refreshTaskCenterCount: undefined;
   message: undefined;

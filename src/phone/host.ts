@@ -5,6 +5,8 @@
  */
 export interface Host {
   device?: { id: string; model: string; version: string };
+  /** Leaves the screen, as the system's back button does on the first page of an app. */
+  leave?(): void;
   /** The system's own rights beyond those that a web view asks for itself. */
   rights?: {
     state(kind: 'phone'): Promise<'granted' | 'denied' | 'prompt'>;

@@ -23,7 +23,7 @@ export function useLeaveGuard(hasChanges: boolean, ask: () => boolean | Promise<
 export const useOnTop = () => use(OnTopContext);
 
 /** A page whose code is fetched when it is first opened. */
-export function lazyPage<Args extends object, Result>(
+export function lazyPage<Args extends object = {}, Result = void>(
   fetchCode: () => Promise<{ default: Page<Args, Result> }>,
 ): Page<Args, Result> {
   let Code: Page<Args, Result> | undefined;
@@ -39,10 +39,13 @@ interface PageStackProps {
   loading: ReactNode;
   /** Stands in for a page that failed, so that the others live on. */
   crashed: ReactNode;
+  /** What remains in a browser when the user has left the app. */
+  left: ReactNode;
 }
 
-export function PageStack({ loading, crashed }: PageStackProps) {
+export function PageStack({ loading, crashed, left }: PageStackProps) {
   const state = useStore(stack);
+  if (state.hasLeft) return left;
   const top = openLayers(state).at(-1);
   const visible = visibleLayers(state);
   return state.layers.map(layer => (

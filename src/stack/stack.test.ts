@@ -1,4 +1,5 @@
 import { beforeEach, expect, expectTypeOf, test } from 'vitest';
+import { openNamed, registerRoutes, resetTo } from './routes';
 import { closeTo, goBack, openLayers, type Page, push, reset, stack } from './stack';
 
 const Home: Page = () => null;
@@ -8,7 +9,7 @@ const open = () => openLayers().map(layer => layer.page);
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
 beforeEach(async () => {
-  stack.set({ layers: [] });
+  stack.set({ layers: [], hasLeft: false });
   reset(Home, {});
   await settle();
 });
@@ -24,17 +25,38 @@ test('a page answers its opener from wherever it lies', async () => {
   expect(open()).toEqual([Home, Home]);
 });
 
-test('the back button closes pages down to one that may want to stay, and never the first', async () => {
+test('the back button closes pages down to one that may want to stay, at last the first', async () => {
   const answers = [push(Unit, { name: 'A' }), push(Unit, { name: 'B' }), push(Unit, { name: 'C' })];
-  const guarded = openLayers()[2]!;
-  guarded.mayLeave = () => false;
+  const [first, , guarded] = openLayers();
+  guarded!.mayLeave = () => false;
   expect(goBack(3)).toBe(guarded);
   expect(await answers[2]).toBeUndefined();
+  await guarded!.back();
   expect(open()).toEqual([Home, Unit, Unit]);
 
-  guarded.mayLeave = undefined;
-  expect(goBack(9)).toBeUndefined();
+  guarded!.mayLeave = undefined;
+  expect(goBack(9)).toBe(first);
   expect(open()).toEqual([Home]);
+  await first!.back();
+  expect(stack.state.hasLeft).toBe(true);
+});
+
+test('a page known by name opens with the texts of its query, and the home shell only once', async () => {
+  registerRoutes([
+    { name: '/home', page: Home, isFirst: true },
+    { name: '/unit', page: Unit },
+    { name: '/unit', page: Home },
+  ]);
+  openNamed('/unit?name=R%26D%20销售&id=7');
+  await settle();
+  expect(openLayers().at(-1)).toMatchObject({ page: Unit, args: { name: 'R&D 销售', id: '7' } });
+  const home = openLayers()[0];
+  openNamed('/home');
+  expect(openLayers()).toEqual([home]);
+  resetTo('/home');
+  await settle();
+  expect(openLayers()).toHaveLength(1);
+  expect(openLayers()[0]).not.toBe(home);
 });
 
 test('closes down to the page that is looked for', async () => {

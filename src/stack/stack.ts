@@ -1,5 +1,6 @@
 import { createElement, type ReactNode } from 'react';
 import { Store } from '../core/Store';
+import { host } from '../phone/host';
 
 /**
  * A component that can be opened with `Args` and answers its opener with a `Result`.
@@ -50,9 +51,11 @@ export class Layer<Result = any> {
     takeAway([this], 'leaving');
   };
 
-  /** Closes this layer without an answer, unless it wants to stay. */
+  /** Closes this layer without an answer, unless it wants to stay. Behind the first page lies the way out. */
   back = async () => {
-    if (!this.mayLeave || (await this.mayLeave())) this.close();
+    if (this.mayLeave && !(await this.mayLeave())) return;
+    if (openLayers()[0] === this) leaveApp();
+    else this.close();
   };
 
   /** Opens another page in place of this one. */
@@ -61,13 +64,19 @@ export class Layer<Result = any> {
   };
 }
 
-/** Lowest first, including what is still sliding away. */
-export const stack = new Store<{ layers: readonly Layer[] }>({ layers: [] });
+interface StackState {
+  /** Lowest first, including what is still sliding away. */
+  layers: readonly Layer[];
+  hasLeft: boolean;
+}
 
-export const openLayers = ({ layers } = stack.state) => layers.filter(layer => layer.isOpen);
+export const stack = new Store<StackState>({ layers: [], hasLeft: false });
+
+export const openLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
+  layers.filter(layer => layer.isOpen);
 
 /** All from the topmost page that fills the screen upwards. The rest is covered. */
-export const visibleLayers = ({ layers } = stack.state) =>
+export const visibleLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
   layers.slice(
     Math.max(
       0,
@@ -88,9 +97,16 @@ export function showOverlay<Args extends object, Result = void>(
   return open('overlay', page, args);
 }
 
-/** Leaves this page as the only one, as at sign-in and at the end of a session. */
+/** Leaves this page as the only one, as at sign-in and at the end of a session. Fails if its code cannot be fetched. */
 export function reset<Args extends object>(page: Page<Args, any>, args: NoInfer<Args>) {
-  void open('page', page, args, () => true);
+  return open('page', page, args, () => true);
+}
+
+/** Leaves the app as far as that is possible: a browser goes back to where the user came from, if he did. */
+export function leaveApp() {
+  if (host.leave) return host.leave();
+  takeAway(openLayers(), 'leaving');
+  stack.set({ hasLeft: true });
 }
 
 /** Closes everything above the nearest such page. Tells whether there was one. */
@@ -102,14 +118,15 @@ export function closeTo<Args extends object>(page: Page<Args, any>, matches = (_
 }
 
 /**
- * What presses of the back button do: the topmost layers close, the first page stays.
- * Stops at a layer that may want to stay, and hands it over to be asked.
+ * What presses of the back button do: the topmost layers close.
+ * Stops at one that wants to be asked first, and hands it over. So does the first page: behind it the app ends.
  */
 export function goBack(presses: number): Layer | undefined {
-  const touched = openLayers().slice(1).slice(-presses);
-  const guarded = touched.findLastIndex(layer => layer.mayLeave);
-  takeAway(touched.slice(guarded + 1), 'leaving');
-  return touched[guarded];
+  const open = openLayers();
+  const touched = open.slice(-presses);
+  const asked = touched.findLastIndex(layer => layer.mayLeave || layer === open[0]);
+  takeAway(touched.slice(asked + 1), 'leaving');
+  return touched[asked];
 }
 
 /** Called by the view when the movement of a phase is over. */

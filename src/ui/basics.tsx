@@ -6,16 +6,18 @@ import { useTap } from './useTap';
 interface ScreenProps {
   title: string;
   action?: ReactNode;
+  /** What the back arrow does, if not the same as `back` of the page. */
+  onBack?(): void;
   children: ReactNode;
 }
 
 /** The frame of a page: a white bar with back arrow, title and one action, and the content below. */
-export function Screen({ title, action, children }: ScreenProps) {
+export function Screen({ title, action, onBack, children }: ScreenProps) {
   const { back } = usePage();
   return (
     <div className="flex h-full flex-col">
       <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center bg-white pt-[env(safe-area-inset-top)]">
-        <button aria-label="返回" className="pressable flex h-44 items-center pl-10" onClick={back}>
+        <button aria-label="返回" className="pressable flex h-44 items-center pl-10" onClick={onBack ?? back}>
           <BackIcon className="size-24" />
         </button>
         <h1 className="truncate text-center text-17 font-medium">{title}</h1>

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { AccountManager } from '../../core/AccountManager';
+import { AppStatus } from '../../core/AppStatus';
+import { SPUtils } from '../../core/SPUtils';
+import { useStore } from '../../core/Store';
+import { XEvent } from '../../core/XEvent';
+import { Loaded } from '../../kit/load/Loaded';
+import { useLoad } from '../../kit/load/useLoad';
+import { MineMenuDrawer } from '../../modules/mine';
+import { type Page, showOverlay, useLeaveGuard } from '../../stack';
+import { ScanIcon } from '../../ui/icons';
+import { NameBadge } from '../../ui/NameBadge';
+import { useTap } from '../../ui/useTap';
+import { homeTabs } from './homeTabs';
+import { openScanner } from './openScanner';
+import { pressedTwice } from './pressedTwice';
+import { useOrganizationLoss } from './useOrganizationLoss';
+
+/** The page that a signed-in user lands on. Everything else opens above it. */
+export default function MainHomePage() {
+  // Who changes the organisation gets a new home, so nothing of the former one remains.
+  const [tabs] = useState(() => homeTabs(isInOrganization()));
+  const { tabIndex } = useStore(AppStatus);
+  const selected = Math.min(tabIndex, tabs.length - 1);
+  // Each tab loads when it is first shown, and stays as it is from then on.
+  const [opened, setOpened] = useState([selected]);
+  if (!opened.includes(selected)) setOpened([...opened, selected]);
+
+  useLeaveGuard(true, pressedTwice);
+  useOrganizationLoss();
+
+  function select(index: number) {
+    if (tabs[index]?.label === '工作台') XEvent.post('refreshTaskCenterCount');
+    AppStatus.set({ tabIndex: index });
+  }
+
+  return (
+    <div className="flex h-full flex-col">
+      {!tabs[selected]!.isBare && <Head title={tabs[selected]!.label} />}
+      <main className="relative flex-1">
+        {tabs.map(
+          ({ label, page }, index) =>
+            opened.includes(index) && (
+              <div
+                key={label}
+                className={`absolute inset-0 flex flex-col ${index === selected ? '' : 'invisible'}`}
+                inert={index !== selected}
+              >
+                <TabPage page={page} />
+              </div>
+            ),
+        )}
+      </main>
+      <nav className="flex shrink-0 border-line border-t bg-white pb-[env(safe-area-inset-bottom)]">
+        {tabs.map(({ label, Icon }, index) => (
+          <button
+            key={label}
+            aria-current={index === selected ? 'page' : undefined}
+            className={`flex h-50 flex-1 flex-col items-center justify-center ${index === selected ? 'text-11 text-brand' : 'text-[10px] text-soft'}`}
+            onClick={() => select(index)}
+          >
+            <Icon className="size-23" />
+            {label}
+          </button>
+        ))}
+      </nav>
+    </div>
+  );
+}
+
+function isInOrganization() {
+  const { userInfo, companyOUId } = AccountManager.state;
+  const isMember = userInfo?.isInOrganizationUnit ?? companyOUId !== null;
+  return isMember === true && SPUtils.getPageTag() !== 'operation_guide_page';
+}
+
+function Head({ title }: { title: string }) {
+  const [name] = useState(() => AccountManager.state.userInfo?.userDto.name);
+  const scan = useTap(openScanner);
+  return (
+    <header className="flex shrink-0 items-center justify-between bg-white pt-[env(safe-area-inset-top)]">
+      <button
+        aria-label="打开菜单"
+        className="pressable flex h-44 items-center gap-8 px-15"
+        onClick={() => showOverlay(MineMenuDrawer, {})}
+      >
+        <NameBadge name={String(name ?? '')} size={25} />
+        <h1 className="text-16">{title}</h1>
+      </button>
+      <button aria-label="扫一扫" className="pressable grid h-44 w-52 place-items-center" onClick={scan.tap}>
+        <ScanIcon className="size-22" />
+      </button>
+    </header>
+  );
+}
+
+function TabPage({ page: Content }: { page: Page }) {
+  const code = useLoad(async () => {
+    await Content.load?.();
+    return true;
+  });
+  return <Loaded of={code}>{() => <Content />}</Loaded>;
+}

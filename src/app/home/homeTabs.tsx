@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { MyPage } from '../../modules/mine';
+import { NotBuilt } from '../../modules/pending';
+import type { Page } from '../../stack';
+import { ContactsIcon, MessageIcon, PersonIcon, WorkbenchIcon } from '../../ui/icons';
+
+interface Tab {
+  label: string;
+  Icon(props: { className?: string }): ReactNode;
+  page: Page;
+  /** The page has a head of its own. */
+  isBare?: boolean;
+}
+
+const messages: Tab = {
+  label: '消息',
+  Icon: MessageIcon,
+  page: () => <NotBuilt title="消息" hint="通知、审批提醒和待办将显示在这里。" />,
+};
+const workbench: Tab = {
+  label: '工作台',
+  Icon: WorkbenchIcon,
+  page: () => <NotBuilt title="工作台" hint="考勤、审批、客户、仓库和生产等应用将显示在这里。" />,
+};
+const contacts: Tab = {
+  label: '通讯录',
+  Icon: ContactsIcon,
+  page: () => <NotBuilt title="通讯录" hint="公司的部门和同事将显示在这里。" />,
+};
+const mine: Tab = { label: '我的', Icon: PersonIcon, page: MyPage, isBare: true };
+
+/** Who works in no organisation has no use for its workbench and its people. */
+export const homeTabs = (isInOrganization: boolean): readonly Tab[] =>
+  isInOrganization ? [messages, workbench, contacts, mine] : [messages, mine];

@@ -1,0 +1,17 @@
+import { useRef } from 'react';
+import { notice } from '../../core/notices';
+import { useEvent } from '../../core/XEvent';
+import { endSession } from '../../modules/auth';
+import { confirm } from '../../ui/overlays';
+
+/** Ends the session of a user who has been removed from the organisation, after telling him once. */
+export function useOrganizationLoss() {
+  const isTold = useRef(false);
+  useEvent('isOrganization', async () => {
+    if (isTold.current) return; // several requests may have been refused
+    isTold.current = true;
+    await confirm('您已不在当前组织，请重新登录。', { cancel: false, closable: false });
+    await endSession();
+    notice.success('退出成功');
+  });
+}

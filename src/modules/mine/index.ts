@@ -1,0 +1,6 @@
+import { lazyPage } from '../../stack';
+
+/** The last tab of the home shell. */
+export const MyPage = lazyPage(() => import('./MyPage'));
+/** Slides in from the left of the home shell. */
+export const MineMenuDrawer = lazyPage(() => import('./MineMenuDrawer'));

@@ -1,0 +1,46 @@
+import { SPUtils } from '../../core/SPUtils';
+import { Store } from '../../core/Store';
+import './theme.css';
+
+export const materialColors = [
+  '#2196f3', // blue
+  '#03a9f4', // light blue
+  '#f44336', // red
+  '#e91e63', // pink
+  '#9c27b0', // purple
+  '#9e9e9e', // grey
+  '#ff9800', // orange
+  '#ffc107', // amber
+  '#ffeb3b', // yellow
+  '#8bc34a', // light green
+  '#4caf50', // green
+  '#cddc39', // lime
+] as const;
+
+class Theme extends Store<{ colorIndex: number; isDark: boolean }> {
+  /** Takes up the stored theme, and dresses the app in it from now on. */
+  restore() {
+    this.watch(() => {
+      const { colorIndex, isDark } = this.state;
+      const { dataset, style } = document.documentElement;
+      dataset.theme = dataset.prefersColorScheme = isDark ? 'dark' : 'light'; // the second is for the component library
+      // The first colour stands for the app's own blue.
+      const color = colorIndex > 0 ? materialColors[colorIndex] : undefined;
+      document.documentElement.toggleAttribute('data-own-colour', color !== undefined);
+      style.setProperty('--color-brand', color ?? null);
+    });
+    this.set({ colorIndex: SPUtils.getThemeIndex(), isDark: SPUtils.getBrightness() === 'dark' });
+  }
+
+  changeColor(colorIndex: number) {
+    SPUtils.saveThemeIndex(colorIndex);
+    this.set({ colorIndex });
+  }
+
+  changeBrightness(isDark: boolean) {
+    SPUtils.saveBrightness(isDark);
+    this.set({ isDark });
+  }
+}
+
+export const AppTheme = new Theme({ colorIndex: 0, isDark: false });

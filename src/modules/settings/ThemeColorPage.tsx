@@ -1,0 +1,43 @@
+import { useStore } from '../../core/Store';
+import { Screen } from '../../ui/basics';
+import { TickIcon } from '../../ui/icons';
+import { AppTheme, materialColors } from './AppTheme';
+import { useI18n } from './I18n';
+
+export default function ThemeColorPage() {
+  const i18n = useI18n();
+  const { colorIndex, isDark } = useStore(AppTheme);
+  return (
+    <Screen title={i18n.theme}>
+      <div className="flex-1 overflow-y-auto">
+        <label
+          className={`mx-10 mt-10 flex h-50 items-center justify-between text-15 ${isDark ? 'text-white' : 'text-brand'}`}
+        >
+          {i18n.darkTheme}
+          <input
+            type="checkbox"
+            role="switch"
+            aria-checked={isDark}
+            className="switch"
+            checked={isDark}
+            onChange={event => AppTheme.changeBrightness(event.target.checked)}
+          />
+        </label>
+        <div className="grid grid-cols-3 gap-10 p-10">
+          {materialColors.map((color, index) => (
+            <button
+              key={color}
+              aria-label={color}
+              aria-pressed={index === colorIndex}
+              className="pressable grid aspect-square place-items-center text-white"
+              style={{ background: color }}
+              onClick={() => AppTheme.changeColor(index)}
+            >
+              {index === colorIndex && <TickIcon className="size-40" />}
+            </button>
+          ))}
+        </div>
+      </div>
+    </Screen>
+  );
+}

@@ -1,0 +1,78 @@
+import { useEffect, useRef, useState } from 'react';
+import { RequestConfig } from '../../core/RequestConfig';
+import { SPUtils } from '../../core/SPUtils';
+import type { TokenScope } from '../../core/XHttp';
+import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
+import { usePage } from '../../stack';
+import { Empty, Screen, Spinner } from '../../ui/basics';
+import { answerFrame } from './answerFrame';
+import { type Identity, webHandlers } from './handlers';
+
+interface WebPageArgs {
+  /** Shown until the web page tells its own. */
+  title: string;
+  url: string;
+  /** The organisation that the web page works in: the current one, unless it came with a message or code. */
+  scope?: TokenScope;
+  /** Handed to the web page, with the organisation that it names. */
+  user?: UserInfoResponseModel;
+  tenantId?: string | null;
+}
+
+export default function WebPage(args: WebPageArgs) {
+  const { close } = usePage();
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [title, setTitle] = useState('');
+  const [isLoading, setIsLoading] = useState(true);
+  // A session that begins later belongs to pages that are opened later.
+  const [identity] = useState(() => identityOf(args));
+  const canOpen = /^https?:\/\//i.test(args.url);
+
+  useEffect(() => {
+    if (!frame.current) return;
+    const { origin } = new URL(RequestConfig.kURLWeb);
+    return answerFrame(frame.current, origin, callPage =>
+      webHandlers({ identity, callPage, setTitle, close }),
+    );
+  }, [identity, close]);
+
+  return (
+    // The frame's own history comes first; only then does this page close.
+    <Screen title={title || args.title} onBack={() => history.back()}>
+      <div className="relative flex-1 bg-white">
+        {canOpen ? (
+          <iframe
+            ref={frame}
+            title={args.title}
+            src={args.url}
+            sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
+            className="absolute size-full"
+            onLoad={() => setIsLoading(false)}
+          />
+        ) : (
+          <Empty text="无法打开此页面" />
+        )}
+        {canOpen && isLoading && (
+          <div className="absolute inset-0 flex">
+            <Spinner />
+          </div>
+        )}
+      </div>
+    </Screen>
+  );
+}
+
+/** Web pages know a missing value as the text "null". */
+function identityOf({ scope = 'tenant', user, tenantId }: WebPageArgs): Identity {
+  return {
+    hostToken: String(SPUtils.getHostToken() ?? null),
+    token: String(tokenOf(scope) ?? null),
+    tenantId: String(tenantId ?? user?.userDto.tenantId ?? null),
+    userInfo: user ? JSON.stringify(UserInfoResponseModel.toJson(user)) : 'null',
+  };
+}
+
+function tokenOf(scope: TokenScope) {
+  if (typeof scope === 'object') return scope.token;
+  return scope === 'business' ? SPUtils.getBusinessToken() : SPUtils.getTenantToken();
+}
