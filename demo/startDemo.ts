@@ -5,6 +5,13 @@ import { Hono } from 'hono';
 import { Api } from './Api';
 import { accounts } from './accounts';
 import { builtClient } from './builtClient';
+import { files } from './files';
+import { lookUps } from './lookUps';
+import { map } from './map';
+import { versions } from './versions';
+
+/** The back end's parts besides the accounts. Each adds its routes. */
+const parts = [files, lookUps, map, versions];
 
 /** Serves the app itself, beside the back end. */
 export interface Client {
@@ -23,16 +30,20 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
   const api = new Api();
   const pages = new Hono();
   const { expire, leave } = accounts(api);
+  for (const part of parts) part(api);
 
   const answer = getRequestListener(api.http.fetch);
+  const answerPage = getRequestListener(pages.fetch);
   const server = createServer(async (request, response) => {
-    const { pathname } = new URL(request.url!, 'http://demo');
-    if (isBackEnd(pathname)) return void answer(request, response);
-    if (pathname !== '/') return client.file(request, response);
+    const [path = ''] = request.url!.split('?');
+    // A brand has the hosts api.… and h5.… on one port.
+    if (request.headers.host?.startsWith('h5.')) return void answerPage(request, response);
+    if (isBackEnd(path)) return void answer(request, response);
+    if (path !== '/') return client.file(request, response);
     response.setHeader('content-type', 'text/html; charset=utf-8');
     response.end(withSettings(await client.page(), `http://${request.headers.host}/`, portOf(webServer)));
   });
-  const webServer = createServer(getRequestListener(pages.fetch));
+  const webServer = createServer(answerPage);
   await listen(server, port);
   await listen(webServer, port && port + 1);
 
