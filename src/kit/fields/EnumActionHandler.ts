@@ -9,20 +9,18 @@ interface EnumOptions {
   shouldRemove?: boolean;
 }
 
-/** A member that can be chosen: what the server is told, and what users read. */
-export interface EnumMember {
+/** A member of a code list as chips and filters take it. */
+export interface EnumOption {
   value: number;
-  description: string;
+  label: string;
 }
 
 /** Choices among the members of one of the server's code lists. */
 export const EnumActionHandler = {
-  async getTypeEnum(fullName: string, { scope, shouldRemove }: EnumOptions = {}): Promise<EnumMember[]> {
+  async getTypeEnum(fullName: string, { scope, shouldRemove }: EnumOptions = {}): Promise<EnumOption[]> {
     const members = await enumeration(fullName, scope);
     return members.flatMap(({ value, description, name }) =>
-      value === null || (shouldRemove && value === 0)
-        ? []
-        : [{ value, description: description ?? name ?? '' }],
+      value === null || (shouldRemove && value === 0) ? [] : [{ value, label: description ?? name ?? '' }],
     );
   },
 
@@ -32,7 +30,7 @@ export const EnumActionHandler = {
     return pickOne(
       title,
       members,
-      ({ description }) => description,
+      ({ label }) => label,
       ({ value }) => value === current,
     );
   },
@@ -45,6 +43,6 @@ export async function pickOne<Thing>(
   labelOf: (thing: Thing) => string,
   isCurrent: (thing: Thing) => boolean,
 ): Promise<Thing | undefined> {
-  const position = await pickText(title, things.map(labelOf), Math.max(0, things.findIndex(isCurrent)));
+  const position = await pickText(title, things.map(labelOf), things.findIndex(isCurrent));
   return position === undefined ? undefined : things[position];
 }

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { AccountManager } from '../../core/AccountManager';
 import { type CallOptions, type TokenScope, XHttp } from '../../core/XHttp';
 import { CommonEnumResponseModel } from '../../records/CommonEnumResponseModel';
@@ -30,3 +31,9 @@ export const enumeration = (fullName: string, scope: TokenScope = 'tenant') =>
     scope,
     as: required(listOf(CommonEnumResponseModel)),
   });
+
+/** Fetches a list when the page opens, so that its picker need not wait. If that fails, the picker asks again. */
+export function useAhead(load: () => Promise<unknown>) {
+  const begin = useEffectEvent(load);
+  useEffect(() => void begin().catch(() => {}), []);
+}

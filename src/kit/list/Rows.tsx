@@ -39,7 +39,14 @@ export function Rows<Row>({ list, children }: RowsProps<Row>) {
   );
 }
 
-function Foot({ list, scroller }: { list: PagedList<any, any>; scroller: RefObject<HTMLElement | null> }) {
+/** Loads more rows when it comes near, and says how far the list has come. */
+export function Foot({
+  list,
+  scroller,
+}: {
+  list: PagedList<any, any>;
+  scroller: RefObject<HTMLElement | null>;
+}) {
   const { rows, failed, isComplete } = useStore(list);
   const foot = useRef<HTMLButtonElement>(null);
 
