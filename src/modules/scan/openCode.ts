@@ -1,0 +1,68 @@
+import { busy } from '../../core/notices';
+import { APIS } from '../../core/RequestConfig';
+import { decoded, XHttp } from '../../core/XHttp';
+import { type Page, push } from '../../stack';
+import { ScanLoginPage } from '../auth';
+import { NotBuiltPage } from '../pending';
+import { WebPage } from '../web';
+import { type Code, type CodeValues, WRONG } from './rules/readCode';
+
+/** Opens a page in place of the scanner. */
+type Replace = <Args extends object>(page: Page<Args>, args: NoInfer<Args>) => void;
+
+/** What each code does. Answers why nothing could be opened, if so. */
+export const openCode: Record<Code, (values: CodeValues, replace: Replace) => unknown> = {
+  100: ({ message }, replace) => replace(ScanLoginPage, { address: message }),
+
+  async 101({ message }) {
+    const { notificationName, properties } = await parameterOf(message);
+    return openNotice(notificationName, fieldsOf(fieldsOf(properties).App));
+  },
+  async 102({ message, tenantId }) {
+    const { businessData } = await parameterOf(message);
+    return openNotice('WorkerToDoNoticeName', { tenantId, businessData });
+  },
+
+  async 201({ message: tenantId }, replace) {
+    const mayJoin = await busy(
+      XHttp.postJson('/api/new-user-audit/create', { tenantId, isAdd: false }, { scope: 'host' }),
+    );
+    if (mayJoin !== true) return WRONG;
+    replace(NotBuiltPage, { title: '加入组织' });
+  },
+  async 202({ qrCodeId, tenantId, companyLogo }, replace) {
+    await busy(XHttp.postJson('/api/induction-qr-code/scanning', { qrCodeId, tenantId }, { scope: 'host' }));
+    const url = induction({ qrCodeId, tenantId, companyLogo });
+    replace(WebPage, { title: '扫码入职', url, tenantId });
+  },
+  207({ qrCodeId, tenantId, idCardNo, inductionManageId }, replace) {
+    const url = induction({ qrCodeId, tenantId, idCardNo, code: '207', inductionManageId });
+    replace(WebPage, { title: '完善入职登记表', url, tenantId });
+  },
+
+  203: (_, replace) => replace(NotBuiltPage, { title: '考勤机管理' }),
+  204: (_, replace) => replace(NotBuiltPage, { title: '考勤机设置' }),
+  205: (_, replace) => replace(NotBuiltPage, { title: '特征详情' }),
+  206: (_, replace) => replace(NotBuiltPage, { title: '特征管理' }),
+};
+
+/** The code holds only a key to what it is about; the server has the rest. */
+async function parameterOf(code: string) {
+  const path = '/api/dimensional-code/get-parameter';
+  return fieldsOf(decoded(await busy(XHttp.postUrlencoded(path, { code }, { scope: 'host' }))));
+}
+
+/** Opens what a notification or to-do of any of the user's organisations is about. */
+async function openNotice(kind: unknown, _values: Record<string, unknown>) {
+  if (typeof kind !== 'string' || !kind) return WRONG;
+  await push(NotBuiltPage, { title: '消息' });
+}
+
+/** The web pages expect "null" for what is not known. */
+const induction = (values: Record<string, string>) =>
+  `${APIS.SCAN_CODE_IN_DUCTION}?${new URLSearchParams(
+    Object.entries(values).map(([key, value]) => [key, value || 'null']),
+  )}`;
+
+const fieldsOf = (value: unknown): Record<string, unknown> =>
+  typeof value === 'object' && value && !Array.isArray(value) ? { ...value } : {};

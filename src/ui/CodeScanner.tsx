@@ -1,0 +1,181 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { showError } from '../core/handleError';
+import { notice } from '../core/notices';
+import { type Camera, openCamera } from '../phone/camera';
+import { loadReader, readCodes } from '../phone/codes';
+import { watchShown } from '../phone/life';
+import { pickPicture } from '../phone/pictures';
+import { useOnTop, usePage } from '../stack';
+import { Button, Spinner } from './basics';
+import { BackIcon, PictureIcon, TorchIcon } from './icons';
+import './CodeScanner.css';
+
+interface CodeScannerProps {
+  /** Takes one code at a time: the next is looked for when its promise has settled, if the page is still there. */
+  onCode(text: string): unknown;
+  /** Offers to look for a code in one of the phone's pictures too. */
+  withPictures?: boolean;
+  /** Stands at the foot of the page. */
+  children?: ReactNode;
+}
+
+/** A page that shows what the camera sees and reads the QR codes and barcodes in it. */
+export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps) {
+  const { back } = usePage();
+  const { video, camera, problem, retry, isBusy, take } = useScanner(onCode);
+
+  const readPicture = () =>
+    take(async () => {
+      const picture = await pickPicture({ max: 2000 });
+      const [text] = picture ? await readCodes(picture) : [];
+      if (picture && !text) notice.error('未找到二维码!');
+      return text;
+    });
+
+  return (
+    <div className="relative flex h-full flex-col bg-black text-white">
+      <video ref={video} className="absolute inset-0 size-full object-cover" aria-label="相机画面" />
+      <button
+        aria-label="返回"
+        className="pressable relative mt-[env(safe-area-inset-top)] grid size-44 place-items-center"
+        onClick={back}
+      >
+        <BackIcon className="size-24" />
+      </button>
+      <div className="relative flex min-h-0 flex-1 flex-col items-center pt-56 text-13">
+        <div className="scan-frame grid place-items-center">
+          {problem ? (
+            <div className="flex flex-col items-center gap-16 px-20 text-center">
+              {problem}
+              <Button small onClick={retry}>
+                重试
+              </Button>
+            </div>
+          ) : (
+            (!camera || isBusy) && <Spinner light />
+          )}
+        </div>
+        <p className="mt-20">请将二维码放到框内即可自动扫描</p>
+        {camera?.torch && <TorchButton torch={camera.torch} />}
+        {withPictures && (
+          <button
+            aria-label="从相册选择"
+            className="pressable absolute right-20 bottom-30 grid size-44 place-items-center rounded-full bg-black/45"
+            onClick={readPicture}
+          >
+            <PictureIcon className="size-24" />
+          </button>
+        )}
+      </div>
+      {children}
+    </div>
+  );
+}
+
+function TorchButton({ torch }: { torch(isOn: boolean): Promise<void> }) {
+  const [isLit, setIsLit] = useState(false);
+
+  async function toggle() {
+    await torch(!isLit);
+    setIsLit(!isLit);
+  }
+
+  return (
+    <button className="pressable mt-34 flex min-h-44 flex-col items-center gap-6 text-12" onClick={toggle}>
+      <TorchIcon className={`size-25 ${isLit ? 'text-[#fbe3a4]' : ''}`} />
+      {isLit ? '点击关闭手电筒' : '点击打开手电筒'}
+    </button>
+  );
+}
+
+/** How long a code must be out of sight before it counts as shown again. */
+const FORGOTTEN = 1_000;
+const PAUSE = 100;
+
+function useScanner(onCode: CodeScannerProps['onCode']) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [camera, setCamera] = useState<Camera>();
+  const [problem, setProblem] = useState<string>();
+  const [tries, setTries] = useState(0);
+  const [isBusy, setIsBusy] = useState(false);
+  const isTaking = useRef(false);
+  const isShown = useShown();
+  const isRunning = useOnTop() && isShown;
+  const last = useRef({ text: '', seenAt: 0 });
+
+  /** Lets one code through, and none while it is dealt with. */
+  async function take(find: () => Promise<string | undefined>) {
+    if (isTaking.current) return;
+    isTaking.current = true;
+    video.current?.pause();
+    try {
+      const text = await find();
+      if (text === undefined || !video.current) return;
+      setIsBusy(true);
+      await onCode(text);
+    } catch (error) {
+      showError(error);
+    } finally {
+      isTaking.current = false;
+      setIsBusy(false);
+      last.current.seenAt = Date.now();
+      void video.current?.play().catch(() => {}); // the camera may have been stopped meanwhile
+    }
+  }
+
+  const look = useEffectEvent(async () => {
+    if (isTaking.current) return;
+    const [text] = await readCodes(video.current!);
+    if (!text) return;
+    const isNew = text !== last.current.text || Date.now() - last.current.seenAt > FORGOTTEN;
+    last.current = { text, seenAt: Date.now() };
+    if (isNew) await take(async () => text);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another try begins from the start
+  useEffect(() => {
+    if (!isRunning) return;
+    let isOver = false;
+    const opening = openCamera(video.current!, { facing: 'back' });
+    async function run() {
+      setProblem(undefined);
+      try {
+        const [opened] = await Promise.all([opening, loadReader()]);
+        if (isOver) return;
+        setCamera(opened);
+        last.current.seenAt = Date.now(); // what was dealt with may still lie before the camera
+        while (!isOver) {
+          await look();
+          await new Promise(resolve => setTimeout(resolve, PAUSE));
+        }
+      } catch (error) {
+        if (!isOver) setProblem(problemOf(error));
+      }
+    }
+    void run();
+    return () => {
+      isOver = true;
+      setCamera(undefined);
+      opening.then(
+        opened => opened.stop(),
+        () => {},
+      );
+    };
+  }, [isRunning, tries]);
+
+  return { video, camera, problem, retry: () => setTries(tries + 1), isBusy, take };
+}
+
+function useShown() {
+  const [isShown, setIsShown] = useState(true);
+  useEffect(() => watchShown(setIsShown), []);
+  return isShown;
+}
+
+function problemOf(error: unknown) {
+  const name = error instanceof DOMException ? error.name : '';
+  if (name === 'NotAllowedError') return '请在您的手机设置中打开相机权限';
+  if (name === 'NotFoundError') return '没有找到可用的相机';
+  if (name === 'NotReadableError') return '相机正被其他应用使用';
+  return '扫码功能加载失败，请检查网络';
+}
