@@ -6,7 +6,7 @@ import { text } from '../../records/codec';
 export interface GeneratedCode {
   codeResult?: string;
   /** What the numbering rule is built from. */
-  fields?: { fieldCode?: string }[];
+  fields?: { fieldCode?: string }[] | null;
   /** The user has typed the number. */
   isManualUpdate?: boolean;
   [key: string]: unknown;
