@@ -12,6 +12,7 @@ export interface Organisation {
 }
 
 export interface Person {
+  /** "user-…" for those who have an account here. */
   id: string;
   name: string;
   phone: string;
@@ -77,9 +78,11 @@ export function people() {
       ...more,
     }),
   );
-  for (const { id, name, phone, organisations } of users)
+  for (const [index, { id, name, phone, organisations }] of users.entries()) {
+    const post = index % 3 === 0 ? MANAGER : '班组长';
     for (const { organisation } of organisations)
-      organisation.staff.unshift({ id, name, phone, department: '生产部', post: '车间主管' });
+      organisation.staff.push({ id, name, phone, department: '生产部', post });
+  }
   return { users, organisations: Object.values(organisations) };
 }
 
@@ -96,7 +99,21 @@ const accounts: [string, string, 0 | 1 | 2, string[], Partial<User>?][] = [
   ['13800000009', '黄伟', 2, ['refused', 'no-token', 'no-user']],
 ];
 
-const departments = ['生产部', '质量部', '仓储部', '销售部', '采购部', '人力资源部', '设备部', '研发部'];
+/** Who has this post manages his department. */
+export const MANAGER = '部门主管';
+
+export const departments = [
+  '生产部',
+  '质量部',
+  '仓储部',
+  '销售部',
+  '采购部',
+  '人力资源部',
+  '设备部',
+  '研发部',
+];
+export const departmentId = (name: string) => `department-${departments.indexOf(name)}`;
+
 const posts = ['操作工', '检验员', '仓管员', '销售工程师', '采购专员', '人事专员', '维修技师', '工艺工程师'];
 const surnames = '李张刘杨徐朱马胡郭何高罗梁宋谢唐韩曹许邓冯曾彭';
 const givenNames = ['明', '建华', '秀英', '志远', '丽娟', '国强', '雨桐', '德胜', '小红', '文博', '桂芳'];

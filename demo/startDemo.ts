@@ -1,17 +1,20 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
-import { Hono } from 'hono';
 import { Api } from './Api';
 import { accounts } from './accounts';
 import { builtClient } from './builtClient';
+import { fields } from './fields';
 import { files } from './files';
+import { interviews } from './interviews';
 import { lookUps } from './lookUps';
 import { map } from './map';
+import { outings } from './outings';
 import { versions } from './versions';
+import { webPages } from './web/webPages';
 
 /** The back end's parts besides the accounts. Each adds its routes. */
-const parts = [files, lookUps, map, versions];
+const parts = [fields, files, interviews, lookUps, map, outings, versions];
 
 /** Serves the app itself, beside the back end. */
 export interface Client {
@@ -28,7 +31,11 @@ interface Options {
 /** Starts a demo back end with data of its own. */
 export async function startDemo({ port = 0, client = builtClient }: Options = {}) {
   const api = new Api();
-  const pages = new Hono();
+  const pages = webPages(
+    ({ hostname }) =>
+      // A brand has the hosts api.… and h5.… on one port.
+      `http://${hostname.replace(/^h5\./, 'api.')}:${portOf(server)}/`,
+  );
   const { expire, leave } = accounts(api);
   for (const part of parts) part(api);
 
@@ -36,7 +43,6 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
   const answerPage = getRequestListener(pages.fetch);
   const server = createServer(async (request, response) => {
     const [path = ''] = request.url!.split('?');
-    // A brand has the hosts api.… and h5.… on one port.
     if (request.headers.host?.startsWith('h5.')) return void answerPage(request, response);
     if (isBackEnd(path)) return void answer(request, response);
     if (path !== '/') return client.file(request, response);

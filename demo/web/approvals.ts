@@ -1,0 +1,98 @@
+import { html } from 'hono/html';
+
+/** What waits for the user's approval, as the back end tells with the token that the app hands over. */
+export const approvalList = html`
+<h1>待我审批</h1>
+<div id="list">正在读取…</div>
+<script>
+  (async () => {
+    const { token, userInfo } = await vuda.call('getUserInfo');
+    const reply = await fetch(
+      document.documentElement.dataset.api + 'api/task-center/todo?userId=' + JSON.parse(userInfo)?.userDto.id,
+      {
+        method: 'POST',
+        headers: { Authorization: token, 'Content-Type': 'application/json' },
+        body: '{"maxResultCount":20,"skipCount":0}',
+      },
+    );
+    const { items = [] } = await reply.json();
+    list.replaceChildren(
+      ...items.map(({ title, applicantName, instanceId, taskId, activityId }) => {
+        const card = document.createElement('section');
+        const link = document.createElement('a');
+        const query = new URLSearchParams({ instanceId, id: taskId, noticeType: 0, activityId });
+        link.href = '../approvalDetails/approvalDetails?' + query;
+        link.textContent = title;
+        card.append(link, document.createElement('br'), '申请人：' + applicantName);
+        return card;
+      }),
+    );
+    if (!items.length) list.textContent = '暂无待审批事项';
+  })();
+</script>`;
+
+/** The form that begins an approval. */
+export const approvalForm = (title: string) => html`
+<h1>${title}</h1>
+<section>
+  <form onsubmit="event.preventDefault(); vuda.call('goBack')">
+    <label>事由<textarea name="reason" rows="4" required></textarea></label>
+    <label>金额（元）<input name="amount" type="number" min="0" step="0.01"></label>
+    <button>提交申请</button>
+  </form>
+</section>`;
+
+/** Shows what the page was opened with, and has a button for everything that it can ask of the app. */
+export const approvalDetails = (query: Record<string, string>) => html`
+<h1>审批详情</h1>
+<section>
+  <table>
+    ${Object.entries(query).map(([name, value]) => html`<tr><th>${name}</th><td>${value}</td></tr>`)}
+    <tr><th>账号</th><td id="host">未获取</td></tr>
+    <tr><th>组织</th><td id="tenant">未获取</td></tr>
+  </table>
+</section>
+<section>
+  <button onclick="ask('uploadImageAction', { fieldName: 'picture', type: 0 })">拍照</button>
+  <button onclick="ask('uploadImageAction', { fieldName: 'picture', type: 1 })">选择照片</button>
+  <p id="uploaded"></p>
+  <button class="plain" onclick="ask('handleFilePreview', { type: '0', fileName: 'sample-contract.pdf' })">下载附件</button>
+  <button class="plain" onclick="ask('handleFilePreview', { type: '1', fileName: 'https://www.vuda.example/' })">打开网址</button>
+  <button class="plain" onclick="ask('handleFilePreview', { type: '2', fileName: api + 'api/file/get-picture/sample-图纸.svg' })">预览图片</button>
+</section>
+<section>
+  <button onclick="vuda.call('goBack')">同意</button>
+  <button class="plain" onclick="vuda.call('goBack')">返回</button>
+  <a href="?from=details">下一页</a>
+</section>
+<script>
+  const { api } = document.documentElement.dataset;
+  const ask = (name, argument) => vuda.call(name, JSON.stringify(argument));
+  window.emitUpLoadImageResult = ({ fieldName, blobName }) => (uploaded.textContent = fieldName + '：' + blobName);
+
+  async function whose(token) {
+    const reply = await fetch(api + 'api/identity/users/ex-user', { headers: { Authorization: token } });
+    return reply.ok ? reply.json() : { userDto: { name: '令牌无效' } };
+  }
+  (async () => {
+    const { hostToken } = await vuda.call('getHostToken');
+    host.textContent = (await whose(hostToken)).userDto.name;
+    const { token } = await vuda.call('getUserInfo');
+    tenant.textContent = (await whose(token)).organizationDto?.organizationName ?? '无';
+  })();
+</script>`;
+
+/** The form of a newcomer, opened from a scanned code. Its buttons are the three ways in which it can end. */
+export const induction = (query: Record<string, string>) => html`
+<h1>入职登记表</h1>
+<section>
+  <p>邀请码：${query.qrCodeId}</p>
+  <label>姓名<input name="name"></label>
+  <label>紧急联系人<input name="contact"></label>
+  <button onclick="end(1)">提交</button>
+  <button class="plain" onclick="end(2, '邀请码已失效')">邀请码已失效</button>
+  <button class="plain" onclick="end(401)">登录已失效</button>
+</section>
+<script>
+  const end = (code, message) => vuda.call('handleScanInductionCode', JSON.stringify({ code, message }));
+</script>`;

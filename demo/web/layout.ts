@@ -1,0 +1,26 @@
+import { html } from 'hono/html';
+
+type Content = ReturnType<typeof html>;
+
+/** One page of the web front end. `api` is the address of the back end, for its scripts. */
+export const layout = (title: string, api: string, content: Content) => html`<!doctype html>
+<html lang="zh-CN" data-api="${api}">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<link rel="icon" href="data:,">
+<title>${title}</title>
+<style>
+  body { margin: 0; padding: 16px; font: 15px/1.7 system-ui, sans-serif; color: #333; background: #f5f5f5 }
+  main { max-width: 900px; margin: auto }
+  section { margin: 0 0 12px; padding: 12px 16px; border-radius: 8px; background: #fff }
+  h1 { font-size: 19px; margin: 0 0 12px } h2 { font-size: 16px; margin: 0 0 6px } p { margin: 6px 0 }
+  a { color: #4977fc; text-decoration: none }
+  table { width: 100%; border-collapse: collapse } td, th { padding: 6px 8px 6px 0; text-align: left; vertical-align: top; overflow-wrap: anywhere }
+  th { color: #888; font-weight: normal; white-space: nowrap }
+  button { min-height: 44px; margin: 4px 8px 4px 0; padding: 0 16px; border: 0; border-radius: 6px; background: #4977fc; color: #fff; font: inherit }
+  button.plain { background: #eef2ff; color: #4977fc }
+  input, textarea { box-sizing: border-box; width: 100%; margin: 4px 0 12px; padding: 10px; border: 1px solid #ddd; border-radius: 6px; font: inherit }
+</style>
+<script src="/shim.js"></script>
+<main>${content}</main>
+</html>`;
