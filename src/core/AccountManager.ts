@@ -1,6 +1,7 @@
 import type { UserInfoResponseModel } from '../records/UserInfoResponseModel';
 import { SPUtils } from './SPUtils';
 import { Store, useStore } from './Store';
+import { XEvent } from './XEvent';
 
 interface Session {
   isLogin: boolean;
@@ -27,12 +28,16 @@ class Account extends Store<Session> {
     super({ ...signedOut, number: 0 });
   }
 
-  /** Takes up the session that the store remembers. */
+  /** Takes up the session that the store remembers. It ends when the user signs out in another tab. */
   restore() {
     this.set({
       isLogin: SPUtils.getIsLogin() ?? false,
       companyOUId: SPUtils.getCompanyOuId() || null,
       tenantName: SPUtils.getCompanyOuName() || null,
+    });
+    SPUtils.onSignedOutElsewhere(() => {
+      this.takeOver(signedOut);
+      XEvent.post('sessionEnded');
     });
   }
 
@@ -44,43 +49,45 @@ class Account extends Store<Session> {
     this.set({ isLogin: true });
   }
 
-  renewHostToken({ access_token, token_type, refresh_token }: Tokens) {
-    SPUtils.setAccessToken(access_token);
-    SPUtils.setHostToken(`${token_type} ${access_token}`);
-    if (refresh_token) SPUtils.setHostRefreshToken(refresh_token);
+  renewHostToken(tokens: Tokens) {
+    SPUtils.setAccessToken(tokens.access_token);
+    SPUtils.setHostToken(bearer(tokens));
+    if (tokens.refresh_token) SPUtils.setHostRefreshToken(tokens.refresh_token);
   }
 
   /** Moves the session into an organisation, all at once. */
   enter(
-    organisation: { companyOUId: string; tenantName: string | null },
+    { companyOUId, tenantName }: { companyOUId: string; tenantName: string | null },
     tokens: Tokens,
     userInfo: UserInfoResponseModel,
   ) {
-    const { companyOUId, tenantName } = organisation;
-    SPUtils.setTenantToken(`${tokens.token_type} ${tokens.access_token}`);
+    SPUtils.clearOrganisation();
+    SPUtils.setTenantToken(bearer(tokens));
     SPUtils.setTenantRefreshToken(tokens.refresh_token ?? '');
-    SPUtils.setBusinessToken('');
     SPUtils.setCompany(companyOUId, tenantName ?? '');
-    SPUtils.setPageTag('');
-    this.set({ companyOUId, tenantName, userInfo, number: this.state.number + 1 });
+    this.takeOver({ companyOUId, tenantName, userInfo });
   }
 
   /** Keeps the session of a user who belongs to no organisation, or no longer to the former one. */
   stayOutside(userInfo: UserInfoResponseModel) {
-    SPUtils.setTenantToken('');
-    SPUtils.setTenantRefreshToken('');
-    SPUtils.setBusinessToken('');
-    SPUtils.setCompany('', '');
+    SPUtils.clearOrganisation();
     SPUtils.setPageTag('operation_guide_page');
-    this.set({ companyOUId: null, tenantName: null, userInfo, number: this.state.number + 1 });
+    this.takeOver({ companyOUId: null, tenantName: null, userInfo });
   }
 
   /** Ends the session on this phone and forgets all that belongs to it. */
   loginOut() {
     SPUtils.clearSession();
-    this.set({ ...signedOut, number: this.state.number + 1 });
+    this.takeOver(signedOut);
+  }
+
+  private takeOver(changes: Partial<Session>) {
+    this.set({ ...changes, number: this.state.number + 1 });
   }
 }
+
+/** As the header "Authorization" has it. */
+const bearer = ({ token_type, access_token }: Tokens) => `${token_type} ${access_token}`;
 
 export const AccountManager = new Account();
 export const useAccount = () => useStore(AccountManager);

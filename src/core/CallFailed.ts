@@ -8,8 +8,6 @@ export class CallFailed extends Error {
     /** Of a refusal: its status and body, decoded where it is JSON. */
     readonly status?: number,
     readonly body?: unknown,
-    /** The token that the request carried. */
-    readonly token?: string,
   ) {
     super(status ? `${kind} (${status})` : kind);
   }

@@ -5,26 +5,23 @@ import { type EnvironmentName, settings } from './settings';
 export const CLIENT_ID = 'VOZ_App';
 
 /** The back end in use: a fixed environment, or the brand that was chosen. Asked anew each time, so it is always current. */
-function baseUrl(kind: 'api' | 'web') {
+function bases() {
   const name = SPUtils.getEnvironment();
-  const release = settings.environments.release[kind];
-  if (name === 'custom') {
-    // Both or none: half a brand would send its users' tokens to the pages of another server.
-    const url = SPUtils.getCustomUrl() && SPUtils.getCustomWebUrl();
-    return (url && (kind === 'api' ? SPUtils.getCustomUrl() : url)) || release;
-  }
-  return Object.hasOwn(settings.environments, name)
-    ? settings.environments[name as EnvironmentName][kind]
-    : release;
+  const brand = { api: SPUtils.getCustomUrl(), web: SPUtils.getCustomWebUrl() };
+  // Both or none: half a brand would send its users' tokens to the pages of another server.
+  if (name === 'custom' && brand.api && brand.web) return { api: brand.api, web: brand.web };
+  return settings.environments[isEnvironment(name) ? name : 'release'];
 }
+
+const isEnvironment = (name: string): name is EnvironmentName => Object.hasOwn(settings.environments, name);
 
 /** Addresses on the API base. Those that end with "/" want an id or a file name, encoded, behind them. */
 export const RequestConfig = {
   get kURLServer() {
-    return baseUrl('api');
+    return bases().api;
   },
   get kURLWeb() {
-    return baseUrl('web');
+    return bases().web;
   },
   get kChatServerUrl() {
     return `${this.kURLServer}signalr-hubs/real-time`;

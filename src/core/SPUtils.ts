@@ -6,8 +6,9 @@
 const values = new Map<string, string>();
 let storage: Storage | undefined;
 
-/** Opens the store. Where there is none, what is written lasts as long as the app runs. */
+/** Opens the store, once. Where there is none, what is written lasts as long as the app runs. */
 function init() {
+  if (storage) return;
   try {
     storage = globalThis.localStorage;
     for (const [key, value] of Object.entries(storage ?? {})) values.set(key, value);
@@ -41,6 +42,14 @@ function getJson(key: string): unknown {
 function getList(key: string): string[] | undefined {
   const list = getJson(key);
   return Array.isArray(list) ? list.filter(one => typeof one === 'string') : undefined;
+}
+
+const ofOrganisation = /^key_(tenant|business|company|page)_|[-_]filter-key$/;
+const ofAccount = /^key_(access|host|user)_/;
+
+/** Also what another tab has written meanwhile. */
+function clear(keys: RegExp) {
+  for (const key of [...values.keys(), ...Object.keys(storage ?? {})]) if (keys.test(key)) write(key, '');
 }
 
 export const SPUtils = {
@@ -125,11 +134,29 @@ export const SPUtils = {
   },
   setMap: (key: string, map: object) => write(key, JSON.stringify(map)),
 
-  /** Forgets what belongs to a signed-in user: tokens, organisation and the filters that name its people. */
+  /** Forgets what belongs to the current organisation, with the filters that name its people. */
+  clearOrganisation: () => clear(ofOrganisation),
+  /** Forgets what belongs to the signed-in user. */
   clearSession() {
-    for (const key of values.keys()) {
-      if (/^key_(access|host|tenant|business|company|user|page)_|[-_]filter-key$/.test(key)) write(key, '');
-    }
+    clear(ofOrganisation);
+    clear(ofAccount);
     setFlag('key_is_login', false);
+  },
+
+  /**
+   * Calls back when the user signs out in another tab. Tabs share the store, but each works in an
+   * organisation of its own; of what another one writes, only the renewed tokens of the account count here.
+   */
+  onSignedOutElsewhere(listener: () => void) {
+    globalThis.window?.addEventListener('storage', ({ key, newValue }) => {
+      if (!SPUtils.getIsLogin()) return;
+      if (key === null || (key === 'key_is_login' && newValue !== 'true')) {
+        // In memory only: what is stored may be the next user's by now.
+        for (const own of values.keys())
+          if (ofOrganisation.test(own) || ofAccount.test(own)) values.delete(own);
+        values.delete('key_is_login');
+        listener();
+      } else if (ofAccount.test(key) && newValue) values.set(key, newValue);
+    });
   },
 };

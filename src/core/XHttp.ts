@@ -94,20 +94,25 @@ type UploadParts = Record<string, string | File>;
 
 function uploadForm(parts: UploadParts) {
   const form = new FormData();
-  for (const [name, part] of Object.entries(parts)) {
-    if (typeof part === 'string') form.append(name, part);
-    else form.append(name, part, limitUploadFileName(part.name));
+  for (const [field, part] of Object.entries(parts)) {
+    if (typeof part === 'string') form.append(field, part);
+    else form.append(field, field === 'imageContent' ? asImage(part) : part, limitUploadFileName(part.name));
   }
   return form;
 }
+
+/** The server knows pictures by the type that their name says. */
+const asImage = (file: File) =>
+  file.slice(0, file.size, file.name.includes('.') ? `image/${file.name.split('.').at(-1)}` : file.type);
 
 async function call<Value, Missing>(method: string, url: string, call: Call): Promise<Value | Missing> {
   const { scope = 'tenant', signal, onProgress } = call;
   const address = addressOf(url, call.params);
   // Tokens and what identifies the phone go to the chosen server, and to nobody else.
   const isOwn = new URL(address).origin === new URL(RequestConfig.kURLServer).origin;
-  const token = (isOwn && tokenOf(scope)) || undefined;
-  const session = AccountManager.state.number;
+  const token = isOwn ? tokenOf(scope) : undefined;
+  const { number } = AccountManager.state;
+  const isOver = () => number !== AccountManager.state.number;
   try {
     const reply = await send(address, {
       method,
@@ -121,13 +126,16 @@ async function call<Value, Missing>(method: string, url: string, call: Call): Pr
       signal,
       onProgress,
     });
-    if (session !== AccountManager.state.number) throw new CallFailed('cancelled');
-    if (!reply.ok) throw new CallFailed('refused', reply.status, await contentOf(reply), token);
-    return (await answerOf(reply, call)) as Value | Missing;
+    if (!reply.ok) throw new CallFailed('refused', reply.status, await contentOf(reply));
+    const answer = await answerOf(reply, call);
+    if (isOver()) throw new CallFailed('cancelled');
+    return answer as Value | Missing;
   } catch (error) {
     // Another user or organisation has taken over: to them neither answer nor failure is anything.
-    if (session !== AccountManager.state.number) throw new CallFailed('cancelled');
-    if (error instanceof CallFailed) handleError(error);
+    if (isOver()) throw new CallFailed('cancelled');
+    // A refusal of a token that has been renewed since concerns this request only.
+    const isOutdated = isOwn && token !== tokenOf(scope);
+    if (error instanceof CallFailed && !(error.kind === 'refused' && isOutdated)) handleError(error, token);
     throw error;
   }
 }
@@ -140,7 +148,7 @@ function addressOf(url: string, params: Call['params'] = {}) {
   return query.size ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address;
 }
 
-function tokenOf(scope: TokenScope) {
+function tokenOf(scope: TokenScope): string | undefined {
   if (typeof scope === 'object') return scope.token;
   if (scope === 'host') return SPUtils.getHostToken();
   return scope === 'business' ? SPUtils.getBusinessToken() : SPUtils.getTenantToken();
@@ -157,11 +165,13 @@ const loginHeaders = () => ({
 async function answerOf(reply: Response, { answer, as }: Call) {
   if (answer === 'file') return reply.blob();
   const content = await contentOf(reply);
-  const value = answer === 'decoded' ? decoded(content) : content;
   if (answer === 'text')
-    return value == null ? null : typeof value === 'string' ? value : JSON.stringify(value);
+    return content == null || typeof content === 'string' ? (content ?? null) : JSON.stringify(content);
+  const value = answer === 'decoded' ? decoded(content) : content;
   if (!as) return value;
-  return value == null ? as.missing() : as.fromJson(value);
+  // A text that says nothing, such as the sign-in page of a Wi-Fi, must not pass for an empty list.
+  const given = value ?? (typeof content === 'string' ? content : null);
+  return given === null ? as.missing() : as.fromJson(given);
 }
 
 /** The body of a reply: JSON where it says so, otherwise text; undefined when there is none. */

@@ -10,11 +10,11 @@ export interface Message {
   onProgress?: Progress;
 }
 
-/** Connecting and the server's own work together; after that, how long the line may be silent. */
+/** Connecting and the server's own work together; while something is sent or received, the line may be silent for less. */
 const PATIENCE = 45_000;
 const SILENCE = 30_000;
 
-/** Sends a message and reads the whole reply, or fails saying why there is none. */
+/** Sends a message once and reads the whole reply, or fails saying why there is none. */
 export async function send(url: string, message: Message): Promise<Response> {
   const limit = new AbortController();
   const cancel = () => limit.abort(new CallFailed('cancelled'));
@@ -27,6 +27,7 @@ export async function send(url: string, message: Message): Promise<Response> {
   message.signal?.addEventListener('abort', cancel);
   wait(PATIENCE);
   try {
+    limit.signal.throwIfAborted();
     // Only XMLHttpRequest tells how far an upload has come.
     const isUpload = message.body instanceof FormData && 'XMLHttpRequest' in globalThis;
     return await (isUpload ? upload : load)(url, { ...message, signal: limit.signal }, wait);
@@ -38,50 +39,48 @@ export async function send(url: string, message: Message): Promise<Response> {
   }
 }
 
-async function load(url: string, { onProgress, ...message }: Message, wait: (time: number) => void) {
-  const response = await fetch(url, { ...message, cache: 'no-store', credentials: 'omit' });
-  const total = Number(response.headers.get('content-length')) || undefined;
+type Wait = (time: number) => void;
+
+async function load(url: string, { onProgress, ...message }: Message, wait: Wait) {
+  const { status, headers, body } = await fetch(url, { ...message, cache: 'no-store', credentials: 'omit' });
+  const total = Number(headers.get('content-length')) || 0;
   let done = 0;
   wait(SILENCE);
-  const watched = response.body?.pipeThrough(
+  const watched = body?.pipeThrough(
     new TransformStream<Uint8Array, Uint8Array>({
       transform(chunk, out) {
         wait(SILENCE);
-        onProgress?.({ done: (done += chunk.length), total });
+        done += chunk.length;
+        // The length is that of the packed content, which may be less.
+        onProgress?.({ done, total: total >= done ? total : undefined });
         out.enqueue(chunk);
       },
     }),
   );
-  const { status, headers } = response;
-  return new Response(watched && (await new Response(watched).arrayBuffer()), { status, headers });
+  return replyOf(await new Response(watched).arrayBuffer(), status, headers);
 }
 
-function upload(
-  url: string,
-  { method, headers, body, signal, onProgress }: Message,
-  wait: (time: number) => void,
-) {
+function upload(url: string, { method, headers, body, signal, onProgress }: Message, wait: Wait) {
   return new Promise<Response>((answer, fail) => {
     const request = new XMLHttpRequest();
     request.open(method, url);
     request.responseType = 'arraybuffer';
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.upload.onprogress = ({ loaded, total }) => {
-      wait(loaded === total ? PATIENCE : SILENCE);
+      wait(SILENCE);
       onProgress?.({ done: loaded, total });
     };
+    request.upload.onload = () => wait(PATIENCE);
     request.onload = () => {
       const type = request.getResponseHeader('content-type') ?? '';
-      const hasBody = request.response?.byteLength > 0;
-      answer(
-        new Response(hasBody ? request.response : null, {
-          status: request.status,
-          headers: { 'content-type': type },
-        }),
-      );
+      answer(replyOf(request.response, request.status, { 'content-type': type }));
     };
     request.onerror = request.onabort = () => fail(new Error());
     signal?.addEventListener('abort', () => request.abort());
     request.send(body as FormData);
   });
 }
+
+/** Some statuses allow no content at all, not even an empty one. */
+const replyOf = (content: ArrayBuffer | null, status: number, headers: HeadersInit) =>
+  new Response(content?.byteLength ? content : null, { status, headers });

@@ -1,0 +1,215 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { errorBody, type Fault } from '../../demo/Api';
+import { type Demo, startDemo } from '../../demo/startDemo';
+import { integer, listOf, record, text } from '../records/codec';
+import { AccountManager } from './AccountManager';
+import { showError } from './handleError';
+import { notices } from './notices';
+import { SPUtils } from './SPUtils';
+import { XEvent } from './XEvent';
+import { decoded, XHttp } from './XHttp';
+
+const Row = record('Row', { id: text, count: integer });
+const PATH = '/api/rows';
+const BUSY = '系统繁忙，请稍后重试';
+
+let demo: Demo;
+beforeAll(async () => {
+  demo = await startDemo();
+  demo.api.get(PATH, () => [{ id: 'a', count: 1 }], 'anonymous');
+  demo.api.post(PATH, ({ body }) => body, 'anonymous');
+  demo.api.delete(PATH, () => undefined, 'anonymous');
+  const content = 'x'.repeat(300_000);
+  const file = () => new Response(content, { headers: { 'content-length': '300000' } });
+  demo.api.get('/api/file', file, 'anonymous');
+  SPUtils.setEnvironment('custom');
+  SPUtils.setCustomBrand('demo', demo.url, demo.webUrl);
+});
+afterAll(() => demo.close());
+
+const tokens = (access_token: string) => ({ access_token, token_type: 'Bearer', refresh_token: null });
+let endings = 0;
+XEvent.on('sessionEnded', () => endings++);
+beforeEach(() => {
+  endings = 0;
+  demo.requests.length = 0;
+  notices.set({ notice: undefined });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  AccountManager.signIn(tokens('host'));
+  SPUtils.setTenantToken('Bearer tenant');
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const settle = () => new Promise(resolve => setTimeout(resolve, 5));
+const rows = () => XHttp.get(PATH, { as: listOf(Row) });
+/** What a page does that asks and says why it failed. */
+const ask = () => rows().catch(showError);
+
+test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
+  ['a refusal', { status: 400, json: errorBody('库存不足') }, '库存不足', true],
+  ['a refusal without a reason', { status: 403, json: errorBody('') }, BUSY, true],
+  [
+    'a refused password',
+    { status: 400, json: { error: 'x', error_description: '密码错误' } },
+    '密码错误',
+    true,
+  ],
+  ['a refusal of another form', { status: 400, json: { error: 'x' } }, BUSY, true],
+  ['a refusal without a body', { status: 500 }, '连接超时，请重试', true],
+  ['the page of a gateway', { status: 502, text: '<html>' }, BUSY, true],
+  ['a token that has run out', { status: 401, json: {} }, '请重新登录', false],
+  ['the same without a body', { status: 401 }, '连接超时，请重试', false],
+  ['a sign-in on another phone', { status: 409, json: {} }, '当前账号已在其他设备登录', false],
+  ['a lost connection', 'drop', '网络连接错误，请重试', true],
+  ['the sign-in page of a Wi-Fi', { status: 200, text: '<html>' }, BUSY, true],
+  ['a record with a wrong type', { status: 200, json: [{ id: 5 }] }, BUSY, true],
+])('%s', async (_, fault, text, isLogin) => {
+  demo.next(`GET ${PATH}`, fault);
+  await ask();
+  await settle();
+  expect(notices.state.notice).toMatchObject({ kind: 'error', text });
+  expect(AccountManager.state.isLogin).toBe(isLogin);
+  expect(endings).toBe(isLogin ? 0 : 1);
+  expect(Boolean(SPUtils.getHostToken() || SPUtils.getTenantToken())).toBe(isLogin);
+  expect(demo.requests).toHaveLength(1);
+});
+
+test.each<[Fault, number]>([
+  ['hang', 45_000],
+  ['stall', 30_000],
+])('a silent server (%s) is given up after %s ms, and not asked again', async (fault, patience) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  demo.next(`GET ${PATH}`, fault);
+  const asked = ask();
+  // Until the answer has begun, if it does; the clock stands still meanwhile.
+  for (let turn = 0; turn < 100; turn++) await new Promise(resolve => setImmediate(resolve));
+  await vi.advanceTimersByTimeAsync(patience - 1);
+  expect(notices.state.notice).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(1);
+  await asked;
+  await vi.advanceTimersByTimeAsync(1);
+  expect(notices.state.notice?.text).toBe('连接超时，请重试');
+  expect(demo.requests).toHaveLength(1);
+});
+
+test('a user who has left the organisation keeps the session until the home page has told him', async () => {
+  const left = vi.fn();
+  XEvent.on('isOrganization', left);
+  demo.next(`GET ${PATH}`, { status: 451, json: {} });
+  await expect(rows()).rejects.toMatchObject({ status: 451, isAnnounced: false });
+  await settle();
+  expect(left).toHaveBeenCalledOnce();
+  expect(AccountManager.state.isLogin).toBe(true);
+});
+
+test('a request that its page gives up ends silently', async () => {
+  demo.next(`GET ${PATH}`, 'hang');
+  const page = new AbortController();
+  const asked = XHttp.get(PATH, { signal: page.signal });
+  page.abort();
+  await expect(asked).rejects.toMatchObject({ kind: 'cancelled' });
+  await expect(XHttp.get(PATH, { signal: page.signal })).rejects.toMatchObject({ kind: 'cancelled' });
+  await settle();
+  expect(notices.state.notice).toBeUndefined();
+});
+
+test('several refusals of one token end the session once', async () => {
+  demo.next(`GET ${PATH}`, { status: 401, json: {} });
+  demo.next(`GET ${PATH}`, { status: 409, json: {}, after: 20 });
+  await Promise.all([ask(), ask()]);
+  await settle();
+  expect(endings).toBe(1);
+  expect(notices.state.notice?.text).toBe('请重新登录');
+});
+
+test('a late refusal of a former token ends nothing', async () => {
+  for (const takeOver of [
+    () => AccountManager.renewHostToken(tokens('renewed')),
+    () => AccountManager.signIn(tokens('next user')),
+  ]) {
+    demo.next(`GET ${PATH}`, { status: 401, json: {}, after: 20 });
+    const asked = XHttp.get(PATH, { scope: 'host' }).catch(() => {});
+    takeOver();
+    await asked;
+    await settle();
+    expect(AccountManager.state.isLogin).toBe(true);
+    expect(notices.state.notice).toBeUndefined();
+  }
+  expect(endings).toBe(0);
+});
+
+test('an answer that was meant for the former user reaches nobody', async () => {
+  demo.next(`GET ${PATH}`, { status: 200, json: [{ id: 'secret', count: 1 }], after: 20 });
+  const asked = rows();
+  AccountManager.loginOut();
+  await expect(asked).rejects.toMatchObject({ kind: 'cancelled' });
+});
+
+test('tokens and what identifies the phone go to the chosen server only', async () => {
+  const stranger = await startDemo();
+  stranger.api.get(PATH, () => [], 'anonymous');
+  SPUtils.setBusinessToken('Bearer business');
+  for (const scope of ['tenant', 'host', 'business', { token: 'Bearer kept' }] as const)
+    await XHttp.get(PATH, { scope });
+  await XHttp.get(`${stranger.url}api/rows`, { addActionHeader: true });
+  stranger.close();
+
+  expect(demo.requests.map(({ headers }) => headers.authorization)).toEqual([
+    'Bearer tenant',
+    'Bearer host',
+    'Bearer business',
+    'Bearer kept',
+  ]);
+  const own = ['authorization', 'clientname', 'deviceid', 'devicename', 'devicetype', 'action'];
+  expect(own.filter(name => name in demo.requests[0]!.headers)).toEqual(own.slice(0, 3));
+  expect(own.filter(name => name in stranger.requests[0]!.headers)).toEqual([]);
+});
+
+test('bodies are sent as the server wants them', async () => {
+  const form = await XHttp.postUrlencoded(PATH, { name: '王 & 明' }, { addActionHeader: true });
+  expect(form).toEqual({ name: '王 & 明' });
+  expect(demo.requests[0]!.headers).toMatchObject({ action: 'login', devicename: 'Browser' });
+  expect(await XHttp.postJson(PATH, [{ a: 1 }], { params: { page: 2, none: null } })).toEqual([{ a: 1 }]);
+  expect(demo.requests[1]).toMatchObject({
+    query: { page: '2' },
+    headers: { 'content-type': 'application/json' },
+  });
+  expect(await XHttp.delete(PATH)).toBeUndefined();
+  expect(demo.requests[2]!.body).toBeNull();
+
+  const picture = new File(['x'], `${'长'.repeat(60)}.jpg`, { type: 'image/jpeg' });
+  const sheet = new File(['x'], 'a/b\\表.xlsx', { type: 'application/vnd.ms-excel' });
+  await XHttp.upload(PATH, { picType: '1', imageContent: picture, file: sheet });
+  expect(demo.requests[3]!.body).toMatchObject({
+    picType: '1',
+    imageContent: { name: `${'长'.repeat(46)}.jpg`, type: 'image/jpg' },
+    file: { name: '表.xlsx', type: 'application/vnd.ms-excel' },
+  });
+});
+
+test('a download says how far it is', async () => {
+  const parts: number[] = [];
+  const file = await XHttp.downloadFile('/api/file', {
+    onProgress: ({ done, total }) => parts.push(done / total!),
+  });
+  expect(file.size).toBe(300_000);
+  expect(parts.at(-1)).toBe(1);
+  expect(parts).toEqual(parts.toSorted((a, b) => a - b));
+});
+
+test.each([
+  [{ a: 1 }, { a: 1 }],
+  [[], []],
+  [5, 5],
+  [true, true],
+  [1.5, null],
+  ['{"a":1}', { a: 1 }],
+  ['7', null],
+  ['abc', null],
+  [undefined, null],
+])('%j counts as %j', (content, value) => {
+  expect(decoded(content)).toEqual(value);
+});
