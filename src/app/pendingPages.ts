@@ -92,7 +92,6 @@ export const FollowRecordDetailPage = pending('跟进详情');
 export const VisitRecordPage = pending('拜访记录');
 export const VisitRecordAddPage = pending('新建拜访记录');
 export const VisitRecordDetailPage = pending('拜访详情');
-export const ScanCodePage = pending('扫一扫');
 export const LnviteToJoinPage = pending('加入组织');
 export const MachineManagePage = pending('考勤机管理');
 export const MachineAddPage = pending('添加考勤机');

@@ -9,6 +9,7 @@ import {
   SplashPage,
 } from '../modules/auth';
 import { MyPage } from '../modules/mine';
+import { ScanCodePage } from '../modules/scan';
 import { AboutPage, SettingsPage } from '../modules/settings';
 import { WebPage } from '../modules/web';
 import type { Route } from '../stack';
@@ -83,7 +84,6 @@ import {
   PersonalAgencyDetailsPage,
   PrivacyPage,
   SalaryConfirmPage,
-  ScanCodePage,
   ScheduleRulePage,
   SecurityCenterPage,
   SelectContactPersonPage,

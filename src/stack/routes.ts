@@ -29,8 +29,11 @@ export function openNamed(name: string) {
 /** Leaves the page of this name as the only one. */
 export function resetTo(name: string) {
   const { page, args } = known(name);
-  reset(page, args);
+  void reset(page, args);
 }
+
+/** Fetches the code of a page, so that it opens at once. */
+export const prepare = async (name: string) => known(name).page.load?.();
 
 function known(name: string) {
   const route = findRoute(name);

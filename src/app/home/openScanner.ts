@@ -1,14 +1,17 @@
+import { AccountManager } from '../../core/AccountManager';
 import { busy } from '../../core/notices';
 import { SPUtils } from '../../core/SPUtils';
-import { userInfo } from '../../modules/auth';
+import { userInfo as load } from '../../modules/auth';
+import { ScanCodePage } from '../../modules/scan';
 import { allow } from '../../phone/permissions';
 import { push } from '../../stack';
-import { CertificationTipsPage, ScanCodePage } from '../pendingPages';
+import { CertificationTipsPage } from '../pendingPages';
 
-/** Only who has proved his name may scan: some codes open doors. */
+/** Opens the scanner for users who have proved their names: some codes open doors. */
 export async function openScanner() {
   const isOutside = SPUtils.getPageTag() === 'operation_guide_page';
-  const { certificationState } = await busy(userInfo(isOutside ? 'host' : 'tenant'));
-  if (certificationState !== 2) return void push(CertificationTipsPage, {});
-  if (await allow('camera')) void push(ScanCodePage, {});
+  const userInfo = await busy(load(isOutside ? 'host' : 'tenant'));
+  AccountManager.set({ userInfo }); // the certification may be news
+  if (userInfo.certificationState !== 2) void push(CertificationTipsPage, {});
+  else if (await allow('camera')) void push(ScanCodePage, { pageTag: 'index_page' });
 }

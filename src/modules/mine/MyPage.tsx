@@ -8,7 +8,7 @@ export default function MyPage() {
   const { userInfo, tenantName } = useAccount();
   const name = nameOf(userInfo);
   return (
-    <div className="flex-1 overflow-y-auto bg-linear-to-b from-brand-soft to-transparent to-240 pt-[env(safe-area-inset-top)]">
+    <div className="flex-1 overflow-y-auto bg-linear-to-b from-brand-soft to-transparent to-[240px] pt-[env(safe-area-inset-top)]">
       <div className="flex items-center gap-14 px-20 pt-44 pb-24">
         <NameBadge name={name} size={56} />
         <div className="min-w-0 flex-1">
