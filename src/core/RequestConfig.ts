@@ -13,7 +13,8 @@ function bases() {
   return settings.environments[isEnvironment(name) ? name : 'release'];
 }
 
-const isEnvironment = (name: string): name is EnvironmentName => Object.hasOwn(settings.environments, name);
+export const isEnvironment = (name: string): name is EnvironmentName =>
+  Object.hasOwn(settings.environments, name);
 
 /** Addresses on the API base. Those that end with "/" want an id or a file name, encoded, behind them. */
 export const RequestConfig = {

@@ -1,0 +1,56 @@
+import { type Kind, listOf, type RecordOf, record, required, text, UnreadableJson } from '../records/codec';
+import { SPUtils } from './SPUtils';
+import { settings } from './settings';
+import { send } from './transport';
+
+/** A text of one form. Passwords and tokens will go where it leads. */
+const only = (form: RegExp): Kind<string, never> =>
+  required({
+    ...text,
+    fromJson(json, place) {
+      const value = text.fromJson(json, place);
+      if (!form.test(value)) throw new UnreadableJson(`${place}: not of the form ${form}`);
+      return value;
+    },
+  });
+
+export const AppIdConfig = record('AppIdConfig', { android: required(text), ios: required(text) });
+
+/** A brand that runs an installation of the platform of its own. */
+export const ServerConfig = record('ServerConfig', {
+  brandName: required(text),
+  domain: only(/^[a-z\d]([a-z\d.-]*[a-z\d])?(:\d+)?$/i),
+  protocol: only(/^https?$/),
+  appid: required(AppIdConfig),
+});
+export type ServerConfig = RecordOf<typeof ServerConfig>;
+
+/** The brands, as the public list had them when it was last fetched. */
+export const ServerConfigUtil = {
+  /** Fetches the list anew. When that fails, even by one brand, the old one remains. */
+  async getServerConfigs(): Promise<boolean> {
+    try {
+      const reply = await send(settings.serverList, { method: 'GET', headers: {} });
+      if (reply.status !== 200) return false;
+      const brands = listOf(ServerConfig).fromJson(await reply.json(), 'servers');
+      SPUtils.setServerConfigs(brands.map(brand => JSON.stringify(ServerConfig.toJson(brand))));
+      return true;
+    } catch {
+      return false;
+    }
+  },
+
+  getLocalServerConfigs(): ServerConfig[] {
+    try {
+      return SPUtils.getServerConfigs().map(brand => ServerConfig.fromJson(JSON.parse(brand)));
+    } catch {
+      return [];
+    }
+  },
+
+  getServerConfigByBrand: (brandName: string) =>
+    ServerConfigUtil.getLocalServerConfigs().find(brand => brand.brandName === brandName),
+
+  getCurrentPlatformAppId: (brandName: string) =>
+    ServerConfigUtil.getServerConfigByBrand(brandName)?.appid.android,
+};
