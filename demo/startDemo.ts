@@ -6,9 +6,11 @@ import { accounts } from './accounts';
 import { builtClient } from './builtClient';
 import { fields } from './fields';
 import { files } from './files';
+import { hub } from './hub';
 import { interviews } from './interviews';
 import { lookUps } from './lookUps';
 import { map } from './map';
+import { notifications } from './notifications';
 import { outings } from './outings';
 import { versions } from './versions';
 import { webPages } from './web/webPages';
@@ -37,6 +39,8 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
       `http://${hostname.replace(/^h5\./, 'api.')}:${portOf(server)}/`,
   );
   const { expire, leave } = accounts(api);
+  const { listen: takeConnections, deliver, disconnect } = hub(api);
+  const raise = notifications(api, deliver);
   for (const part of parts) part(api);
 
   const answer = getRequestListener(api.http.fetch);
@@ -50,6 +54,7 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
     response.end(withSettings(await client.page(), `http://${request.headers.host}/`, portOf(webServer)));
   });
   const webServer = createServer(answerPage);
+  takeConnections(server);
   await listen(server, port);
   await listen(webServer, port && port + 1);
 
@@ -62,7 +67,10 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
     requests: api.requests,
     expire,
     leave,
+    disconnect,
+    raise,
     close() {
+      disconnect();
       for (const one of [server, webServer]) {
         one.close();
         one.closeAllConnections();
