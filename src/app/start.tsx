@@ -5,7 +5,7 @@ import { SPUtils } from '../core/SPUtils';
 import { XEvent } from '../core/XEvent';
 import { AppTheme, LocaleModel } from '../modules/settings';
 import { onPushOpened } from '../phone/push';
-import { closeTo, connectHistory, PageStack, registerRoutes, resetTo } from '../stack';
+import { closeTo, connectHistory, openNamed, PageStack, registerRoutes, resetTo } from '../stack';
 import { Button, Empty, Screen, Spinner } from '../ui/basics';
 import { Notices } from '../ui/Notices';
 import { MainHomePage } from './home';
@@ -32,10 +32,14 @@ export function start() {
   AccountManager.restore();
   AppTheme.restore();
   LocaleModel.restore();
-  window.addEventListener('unhandledrejection', event => showError(event.reason));
+  window.addEventListener('unhandledrejection', event => {
+    event.preventDefault(); // it is seen to: a refusal is no crash
+    showError(event.reason);
+  });
 
   registerRoutes(routes);
-  XEvent.on('sessionEnded', () => resetTo('/auth/login_page'));
+  // Who is signing in already keeps what he has typed.
+  XEvent.on('sessionEnded', () => openNamed('/auth/login_page'));
   // Before there is a home, the start is still deciding who may see it.
   onPushOpened(() => void closeTo(MainHomePage));
 

@@ -1,6 +1,14 @@
-import type { UserInTenantsResponseModel } from '../../records/UserInTenantsResponseModel';
-import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
+import { busy } from '../../core/notices';
+import type { ActiveTenant, UserInTenantsResponseModel } from '../../records/UserInTenantsResponseModel';
+import { type Page, usePage } from '../../stack';
+import { Empty, Screen } from '../../ui/basics';
+import { SearchField } from '../../ui/SearchField';
+import { BackControl } from './AccountScreen';
+import { CompanyIcon } from './icons';
+import { land } from './land';
+import { enter } from './session';
+import { useClosing } from './useClosing';
+import { useOrganizationSearch } from './useOrganizationSearch';
 
 interface Args {
   /** Right after a sign-in, rather than to change the organisation later. */
@@ -8,5 +16,79 @@ interface Args {
   organizations: UserInTenantsResponseModel;
 }
 
-const ChooseOrganizationPage: Page<Args> = () => <Screen title="">{null}</Screen>;
+const ChooseOrganizationPage: Page<Args> = ({ fromLogin, organizations }) => {
+  const { close } = usePage();
+  const closing = useClosing();
+  const { words, type, search, found } = useOrganizationSearch(organizations.items);
+
+  async function choose(organization: ActiveTenant) {
+    try {
+      await land(await busy(enter(organization, closing)));
+    } catch (error) {
+      close();
+      throw error;
+    }
+  }
+
+  const content = (
+    <>
+      <div className="flex bg-white px-15 pt-4 pb-12">
+        <SearchField value={words} hint="请输入组织名称搜索" live onChange={type} onSearch={search} />
+      </div>
+      <div className="flex-1 overflow-y-auto px-15 pt-20 pb-[calc(20px+env(safe-area-inset-bottom))]">
+        {fromLogin && (
+          <h1 className="mb-20 text-17 font-medium after:mt-6 after:block after:h-3 after:w-24 after:rounded-full after:bg-brand">
+            你可以进入以下组织
+          </h1>
+        )}
+        {!found.length && <Empty text={words.trim() ? '未找到相关组织' : '暂无组织'} />}
+        {found.map((organization, index) => (
+          <ChooseOrganizationItem
+            key={organization.tenantId ?? index}
+            organization={organization}
+            onChoose={() => choose(organization)}
+          />
+        ))}
+      </div>
+    </>
+  );
+  if (!fromLogin) return <Screen title="切换组织">{content}</Screen>;
+  return (
+    <div className="flex h-full flex-col">
+      <header className="bg-white px-15 pt-[env(safe-area-inset-top)]">
+        <BackControl />
+      </header>
+      {content}
+    </div>
+  );
+};
 export default ChooseOrganizationPage;
+
+interface ItemProps {
+  organization: ActiveTenant;
+  onChoose(): unknown;
+}
+
+function ChooseOrganizationItem({ organization, onChoose }: ItemProps) {
+  const { tenantName, tenantIsActive, userIsActive } = organization;
+  const isUsable = tenantIsActive === true && userIsActive === true;
+  return (
+    <button
+      className="pressable relative mb-12 flex h-76 w-full items-center gap-12 overflow-hidden rounded-8 bg-white px-16 text-left shadow-card disabled:cursor-default disabled:opacity-100"
+      disabled={!isUsable}
+      onClick={onChoose}
+    >
+      <span
+        className={`grid size-44 shrink-0 place-items-center rounded-12 ${isUsable ? 'bg-brand-soft text-brand' : 'bg-page text-faint'}`}
+      >
+        <CompanyIcon className="size-24" />
+      </span>
+      <span className={`truncate text-16 ${isUsable ? '' : 'pr-30 text-faint'}`}>{tenantName}</span>
+      {!isUsable && (
+        <span className="absolute top-12 -right-26 w-96 rotate-45 bg-danger text-center text-11 leading-18 text-white">
+          已停用
+        </span>
+      )}
+    </button>
+  );
+}

@@ -1,5 +1,118 @@
-import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AccountManager } from '../../core/AccountManager';
+import { notice } from '../../core/notices';
+import { SPUtils } from '../../core/SPUtils';
+import { useEvent } from '../../core/XEvent';
+import { vault } from '../../phone/vault';
+import { type Page, push, useLeaveGuard } from '../../stack';
+import { Tick } from '../../ui/basics';
+import { AccountScreen } from './AccountScreen';
+import { AccountField, CodeField, PasswordField } from './form/AccountFields';
+import { AccountForm } from './form/AccountForm';
+import { useAccountForm } from './form/useAccountForm';
+import { land } from './land';
+import { ForgetPassPage, RegisterPage } from './pages';
+import { rememberAccount, remembered } from './remembered';
+import type { Entries } from './rules/checks';
+import { Welcome } from './servers/Welcome';
+import { goOn, signInByPassword, signInBySms } from './session';
 
-const LoginPage: Page = () => <Screen title="">{null}</Screen>;
+const LoginPage: Page = () => {
+  const [isSms, setIsSms] = useState(false);
+  const [withPassword, setWithPassword] = useState(remembered.hasPassword);
+  const form = useAccountForm(remembered.byPassword());
+  const { set } = form;
+  /** The message whose code has begun the present session. It cannot do so twice. */
+  const usedCode = useRef('');
+
+  const fillIn = useEffectEvent((password: string) => password && set({ password }));
+  useEffect(() => void remembered.password().then(fillIn), []);
+  useEvent('saveNewPassword', ({ account, password }) => isSms || set({ account, password }));
+  useSecondPress();
+
+  function changeMode() {
+    setIsSms(!isSms);
+    set({ password: '', code: '', ...(isSms ? remembered.byPassword() : remembered.bySms()) });
+    if (isSms) void remembered.password().then(password => set({ password }));
+  }
+
+  async function signIn({ account, password, code }: Entries, signal: AbortSignal) {
+    if (!isSms) {
+      await signInByPassword(account, password, signal);
+      rememberAccount(account, password, withPassword);
+    } else if (usedCode.current !== `${account} ${code}` || !AccountManager.state.isLogin) {
+      await signInBySms(account, code, signal);
+      usedCode.current = `${account} ${code}`;
+      SPUtils.setUserTelSms(account);
+    }
+    const landing = await goOn(signal);
+    notice.success('登录成功');
+    await land(landing);
+  }
+
+  return (
+    <AccountScreen
+      bar={
+        <button
+          className="pressable ml-auto h-44 text-14 text-soft"
+          onClick={async () => (await import('./servers/chooseBrand')).chooseBrand()}
+        >
+          设置
+        </button>
+      }
+    >
+      <Welcome />
+      <AccountForm
+        form={form}
+        action="登录"
+        onSubmit={() => form.submit(isSms ? 'bySms' : 'byPassword', '登录中', signIn)}
+      >
+        <AccountField form={form} isPhone={isSms} />
+        {isSms ? <CodeField form={form} purpose="signIn" /> : <PasswordField form={form} />}
+        <div className="-my-10 flex justify-between text-13">
+          <button type="button" className="pressable h-44 text-brand" onClick={changeMode}>
+            {isSms ? '密码登录' : '验证码登录'}
+          </button>
+          {!isSms && vault.isThere && (
+            <button
+              type="button"
+              role="checkbox"
+              aria-checked={withPassword}
+              className="flex h-44 items-center gap-8 text-soft"
+              onClick={() => setWithPassword(!withPassword)}
+            >
+              <Tick isOn={withPassword} />
+              记住密码
+            </button>
+          )}
+        </div>
+      </AccountForm>
+      <footer className="mt-auto flex items-center justify-center pt-24 text-14 text-soft">
+        <button
+          className="pressable h-44 px-16"
+          onClick={() => {
+            set({ password: '', code: '' });
+            void push(RegisterPage, {});
+          }}
+        >
+          创建账号
+        </button>
+        <i className="h-12 w-1 bg-[#d5dbe6]" />
+        <button className="pressable h-44 px-16" onClick={() => push(ForgetPassPage, {})}>
+          忘记密码
+        </button>
+      </footer>
+    </AccountScreen>
+  );
+};
 export default LoginPage;
+
+/** Behind the sign-in page lies nothing but the way out of the app: that takes two presses of the back button. */
+function useSecondPress() {
+  const last = useRef(0);
+  useLeaveGuard(true, () => {
+    const isSecond = Date.now() - last.current <= 2000;
+    last.current = Date.now();
+    return isSecond;
+  });
+}

@@ -1,5 +1,95 @@
-import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
+import type { ReactNode } from 'react';
+import { AccountManager } from '../../core/AccountManager';
+import { busy } from '../../core/notices';
+import { openNamed, type Page, push, resetTo, useLeaveGuard } from '../../stack';
+import { BackIcon, ForwardIcon } from '../../ui/icons';
+import { NotBuiltPage } from '../pending';
+import { userInfo } from './session';
 
-const OperationGuidePage: Page = () => <Screen title="">{null}</Screen>;
+/** Where a user without an organisation begins: founding one, or joining one by its code. */
+const OperationGuidePage: Page = () => {
+  useLeaveGuard(true, () => false);
+
+  /** Both ways are for people whose name is proved. That may have happened since the last tap. */
+  async function open(next: () => void) {
+    const user = await busy(userInfo('host'));
+    AccountManager.set({ userInfo: user });
+    if (user.certificationState === 2) next();
+    else void push(NotBuiltPage, { title: '实名认证' });
+  }
+
+  return (
+    <div className="flex h-full flex-col bg-white">
+      <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center pt-[env(safe-area-inset-top)]">
+        <button
+          aria-label="返回"
+          className="pressable flex h-44 items-center pl-10"
+          onClick={() => resetTo('/home')}
+        >
+          <BackIcon className="size-24" />
+        </button>
+        <h1 className="text-center text-17 font-medium">操作指引</h1>
+      </header>
+      <main className="flex-1 overflow-y-auto px-24 pt-40">
+        <h2 className="mb-28 text-[20px] font-medium">企业或组织是否在使用vu</h2>
+        <Way
+          look="border-[#d5e1ff] bg-[#f1f5ff]"
+          title="没有使用"
+          hint="立即创建"
+          picture={<Company />}
+          onClick={() => open(() => push(NotBuiltPage, { title: '创建组织' }))}
+        />
+        <Way
+          look="border-[#cdeee0] bg-[#effaf5]"
+          title="正在使用"
+          hint="扫码加入"
+          picture={<Join />}
+          onClick={() => open(() => openNamed('/scanner/scan_code_page'))}
+        />
+      </main>
+    </div>
+  );
+};
 export default OperationGuidePage;
+
+interface WayProps {
+  look: string;
+  title: string;
+  hint: string;
+  picture: ReactNode;
+  onClick(): unknown;
+}
+
+const Way = ({ look, title, hint, picture, onClick }: WayProps) => (
+  <button
+    className={`pressable relative mb-20 block h-90 w-full overflow-hidden rounded-[10px] border px-20 text-left ${look}`}
+    onClick={onClick}
+  >
+    <span className="flex items-center gap-4 text-17 font-medium">
+      {title}
+      <ForwardIcon className="size-18" />
+    </span>
+    <span className="text-13 text-faint">{hint}</span>
+    {picture}
+  </button>
+);
+
+const Company = () => (
+  <svg viewBox="0 0 65 65" className="absolute right-12 bottom-0 w-65" aria-hidden>
+    <path d="M12 65V24l24-10v51Z" fill="#b9cdff" />
+    <path d="M36 65V30h18v35Z" fill="#8eabfd" />
+    <path
+      d="M18 32h5v5h-5Zm8 0h5v5h-5Zm-8 10h5v5h-5Zm8 0h5v5h-5Zm-8 10h5v5h-5Zm8 0h5v5h-5Zm15-14h8v3h-8Zm0 8h8v3h-8Zm0 8h8v3h-8Z"
+      fill="#fff"
+    />
+  </svg>
+);
+
+const Join = () => (
+  <svg viewBox="0 0 60 60" className="absolute right-14 bottom-0 w-60" aria-hidden>
+    <circle cx="26" cy="24" r="10" fill="#7fd6b1" />
+    <path d="M6 60c0-13 9-21 20-21s20 8 20 21Z" fill="#b4e8d1" />
+    <circle cx="46" cy="34" r="10" fill="#2fbf8a" />
+    <path d="M46 29v10m-5-5h10" stroke="#fff" strokeWidth="2.500" strokeLinecap="round" />
+  </svg>
+);

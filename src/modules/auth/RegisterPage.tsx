@@ -1,5 +1,67 @@
+import { useRef } from 'react';
+import { notice } from '../../core/notices';
+import { SPUtils } from '../../core/SPUtils';
+import { settings } from '../../core/settings';
+import { XHttp } from '../../core/XHttp';
+import {
+  type AccountRegisterRequestModel,
+  AccountRegisterResponseModel,
+} from '../../records/AccountRegisterResponseModel';
+import { required } from '../../records/codec';
 import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
+import { AccountScreen } from './AccountScreen';
+import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
+import { AccountForm } from './form/AccountForm';
+import { useAccountForm } from './form/useAccountForm';
+import { land } from './land';
+import type { Entries } from './rules/checks';
+import { goOn, signInByPassword } from './session';
 
-const RegisterPage: Page = () => <Screen title="">{null}</Screen>;
+const RegisterPage: Page = () => {
+  const form = useAccountForm();
+  /** The number whose account is there already, when only the sign-in after it has failed. */
+  const registered = useRef('');
+
+  async function register(entries: Entries, signal: AbortSignal) {
+    const { account, password } = entries;
+    if (registered.current !== account) {
+      await createAccount(entries);
+      registered.current = account;
+      notice.success('注册成功');
+    }
+    await signInByPassword(account, password, signal);
+    SPUtils.setUserTel(account);
+    const landing = await goOn(signal);
+    notice.success('登录成功');
+    await land(landing);
+  }
+
+  return (
+    <AccountScreen title="欢迎注册vuda" hint="请完善好个人信息">
+      <AccountForm form={form} action="注册" onSubmit={() => form.submit('register', '提交中', register)}>
+        <PhoneField form={form} />
+        <PasswordField form={form} isNew hint="请输入8-20位数字和英文密码" />
+        <CodeField form={form} purpose="register" />
+      </AccountForm>
+    </AccountScreen>
+  );
+};
 export default RegisterPage;
+
+function createAccount({ account, password, code }: Entries) {
+  const request: AccountRegisterRequestModel = {
+    userName: account,
+    // The server wants one, and nobody is asked for it.
+    emailAddress: settings.registrationEmail,
+    password,
+    appName: 'MVC',
+    returnUrl: '',
+    returnUrlHash: '',
+    captchaResponse: '',
+    extraProperties: { Surname: account, PhoneNumber: account, VerificationCode: code },
+  };
+  return XHttp.postJson('api/account/register', request, {
+    scope: 'host',
+    as: required(AccountRegisterResponseModel),
+  });
+}

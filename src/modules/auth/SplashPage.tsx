@@ -1,3 +1,78 @@
-import type { Page } from '../../stack';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AccountManager } from '../../core/AccountManager';
+import { showError } from '../../core/handleError';
+import { SPUtils } from '../../core/SPUtils';
+import { clearBadge, registerPush } from '../../phone/push';
+import { lazyPage, leaveApp, type Page, prepare, showOverlay, usePage } from '../../stack';
+import { Button } from '../../ui/basics';
+import { Logo } from './Logo';
+import { land } from './land';
+import { GuidePage, LoginPage } from './pages';
+import { resume } from './session';
+import { endSession } from './ways';
 
-export const SplashPage: Page = () => null;
+const ConsentDialog = lazyPage(() => import('./ConsentDialog'));
+
+/** How long somebody new sees the launch picture. Who is signed in waits for nothing but the server. */
+const GREETING = 1000;
+
+/** The first page of every start: decides where the user goes. */
+export const SplashPage: Page = () => {
+  const page = usePage();
+  const [isStuck, setIsStuck] = useState(false);
+
+  async function goOn() {
+    setIsStuck(false);
+    const landing = await resume();
+    if (landing.to === 'retry') return setIsStuck(true);
+    try {
+      // The way back from a choice leads to the sign-in page.
+      if (landing.to === 'choose') page.replace(LoginPage, {});
+      await land(landing);
+    } catch (error) {
+      showError(error);
+      setIsStuck(true);
+    }
+  }
+
+  const start = useEffectEvent(async () => {
+    const isKnown = SPUtils.getIsAgreePrivacy() === '1' && !SPUtils.getIsGuide();
+    if (isKnown && AccountManager.state.isLogin) prepare('/home').catch(() => {});
+    else await greeting();
+    if (!(await hasConsent())) return leaveApp();
+    void registerPush();
+    clearBadge();
+    if (SPUtils.getIsGuide()) page.replace(GuidePage, {});
+    else await goOn();
+  });
+  useEffect(() => void start(), []);
+
+  return (
+    <div className="flex h-full flex-col items-center bg-linear-to-b from-[#dfe9ff] to-white to-60%">
+      <Logo className="mt-[34vh] size-72" />
+      <p className="mt-16 text-[24px] font-medium tracking-wide">vuda</p>
+      {isStuck && (
+        <div className="mt-auto mb-60 flex w-200 flex-col gap-12">
+          <Button onClick={goOn}>重试</Button>
+          <Button quiet onClick={endSession}>
+            重新登录
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+};
+
+/** The next page is fetched meanwhile. */
+async function greeting() {
+  void (SPUtils.getIsGuide() ? GuidePage : LoginPage).load?.().catch(() => {});
+  await new Promise(resolve => setTimeout(resolve, GREETING));
+}
+
+/** Asked once on each phone. */
+async function hasConsent() {
+  if (SPUtils.getIsAgreePrivacy() === '1') return true;
+  if (!(await showOverlay(ConsentDialog, {}))) return false;
+  SPUtils.setIsAgreePrivacy();
+  return true;
+}

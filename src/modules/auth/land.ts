@@ -1,12 +1,24 @@
-import { push, reset, resetTo } from '../../stack';
-import { ChooseOrganizationPage, OperationGuidePage } from './pages';
+import { openNamed, prepare, push, resetTo } from '../../stack';
+import { ChooseOrganizationPage } from './pages';
 import type { Landing } from './session';
 
+const names = {
+  home: '/home',
+  guide: '/auth/operation_guide_page',
+  login: '/auth/login_page',
+  retry: '/',
+};
+
 /** Opens the page that a step of the session leads to. What belonged to the former user or organisation closes. */
-export function land(landing: Landing) {
-  if (landing.to === 'home') resetTo('/home');
-  if (landing.to === 'login') resetTo('/auth/login_page');
-  if (landing.to === 'guide') reset(OperationGuidePage, {});
-  if (landing.to === 'choose')
+export async function land(landing: Landing) {
+  if (landing.to === 'choose') {
     void push(ChooseOrganizationPage, { fromLogin: true, organizations: landing.organizations });
+    return;
+  }
+  await prepare(names[landing.to]);
+  // Who is there already keeps what he has typed.
+  if (landing.to === 'login') openNamed(names.login);
+  else resetTo(names[landing.to]);
+  // A session can end where there is no network to fetch the page that comes then.
+  if (landing.to === 'home') prepare(names.login).catch(() => {});
 }

@@ -11,3 +11,4 @@ export const ChangePhoneNumberPage = lazyPage(() => import('./ChangePhoneNumberP
 export const ScanLoginPage = lazyPage(() => import('./ScanLoginPage'));
 /** Answers whether the code from the user's phone was right: `showOverlay(SMSVerifyDialog, { phoneNumber, codeType })`. */
 export const SMSVerifyDialog = lazyPage(() => import('./SMSVerifyDialog'));
+export const ImageCaptchaDialog = lazyPage(() => import('./ImageCaptchaDialog'));

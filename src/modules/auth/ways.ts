@@ -1,16 +1,17 @@
 import { busy } from '../../core/notices';
-import { push } from '../../stack';
+import { push, resetTo } from '../../stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
 import * as session from './session';
 
-/** Takes the user to where he belongs now: after a sign-in, and when he has founded or joined an organisation. */
-export const goOn = async () => land(await busy(session.goOn()));
+/** Takes the user to where he belongs now: after he has founded or joined an organisation. */
+export const goOn = () => busy(session.goOn().then(land));
 
 /** Signs out and shows the sign-in page. Works without a network too. */
 export async function endSession() {
   const told = session.endSession();
-  land({ to: 'login' });
+  // Without its code, the first page waits for it.
+  await land({ to: 'login' }).catch(() => resetTo('/'));
   await busy(told);
 }
 

@@ -1,0 +1,20 @@
+import { APIS } from '../../core/RequestConfig';
+import { push } from '../../stack';
+import { WebPage } from '../web';
+
+const AgreementLink = ({ title, url }: { title: string; url: string }) => (
+  <a
+    href={url}
+    className="pressable text-brand"
+    onClick={event => {
+      event.preventDefault();
+      event.stopPropagation(); // it is no tap on the sentence around it
+      void push(WebPage, { title, url });
+    }}
+  >
+    {title}
+  </a>
+);
+
+export const ServiceAgreement = () => <AgreementLink title="《服务协议》" url={APIS.USER_AGREEMENT_URL} />;
+export const PrivacyPolicy = () => <AgreementLink title="《隐私政策》" url={APIS.PRIVACY_URL} />;

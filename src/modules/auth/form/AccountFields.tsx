@@ -1,0 +1,112 @@
+import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
+import { ClearIcon, PersonIcon } from '../../../ui/icons';
+import { atMost, typing } from '../../../ui/typing';
+import { EyeIcon, KeyIcon, PhoneIcon, ShieldIcon } from '../icons';
+import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
+import type { AccountForm } from './useAccountForm';
+
+interface Props {
+  form: AccountForm;
+  hint?: string;
+}
+
+/** Whom to sign in: by the phone number alone, or by any name that the account has. */
+export function AccountField({ form: { entries, set }, isPhone }: Props & { isPhone: boolean }) {
+  return (
+    <Row Icon={PersonIcon}>
+      <Input
+        name="username"
+        autoComplete="username"
+        autoCapitalize="none"
+        inputMode={isPhone ? 'tel' : 'text'}
+        placeholder={isPhone ? '请输入手机号码' : '请输入账号或手机号'}
+        value={entries.account}
+        {...typing(account => set({ account }))}
+      />
+      {entries.account && (
+        <button
+          type="button"
+          aria-label="清除"
+          className="pressable -mr-6 grid size-44 place-items-center"
+          onClick={() => set({ account: '' })}
+        >
+          <ClearIcon className="size-18 rounded-full bg-[#c6cdd9] text-white" />
+        </button>
+      )}
+    </Row>
+  );
+}
+
+export const PhoneField = ({ form: { entries, set } }: Props) => (
+  <Row Icon={PhoneIcon}>
+    <Input
+      name="phone"
+      type="tel"
+      autoComplete="tel-national"
+      placeholder="请输入手机号码"
+      value={entries.account}
+      {...typing(account => set({ account }))}
+    />
+  </Row>
+);
+
+/** A new password is one that the browser's keeper may propose and keep, not one that it fills in. */
+export function PasswordField({
+  form: { entries, set },
+  hint = '请输入密码',
+  isNew,
+}: Props & { isNew?: boolean }) {
+  const [isShown, setIsShown] = useState(false);
+  return (
+    <Row Icon={KeyIcon}>
+      <Input
+        name="password"
+        type={isShown ? 'text' : 'password'}
+        autoComplete={isNew ? 'new-password' : 'current-password'}
+        autoCapitalize="none"
+        placeholder={hint}
+        value={entries.password}
+        {...typing(password => set({ password }), atMost(20))}
+      />
+      <button
+        type="button"
+        aria-label="显示密码"
+        aria-pressed={isShown}
+        className={`pressable -mr-10 grid size-44 place-items-center ${isShown ? 'text-brand' : 'text-faint'}`}
+        onClick={() => setIsShown(!isShown)}
+      >
+        <EyeIcon />
+      </button>
+    </Row>
+  );
+}
+
+export const CodeField = ({ form: { entries, set }, purpose }: Props & { purpose: CodePurpose }) => (
+  <Row Icon={ShieldIcon}>
+    <Input
+      name="code"
+      inputMode="numeric"
+      autoComplete="one-time-code"
+      placeholder="请输入验证码"
+      value={entries.code}
+      {...typing(code => set({ code }), atMost(6))}
+    />
+    <SendVerificationCode
+      phone={entries.account}
+      purpose={purpose}
+      sentAt={entries.sentAt}
+      onSent={() => set({ sentAt: Date.now() })}
+    />
+  </Row>
+);
+
+const Row = ({ Icon, children }: { Icon: ComponentType<{ className?: string }>; children: ReactNode }) => (
+  <label className="flex h-52 items-center gap-10 rounded-12 border border-transparent bg-press px-14 text-faint transition-colors focus-within:border-brand/50 focus-within:bg-white">
+    <Icon className="size-20 shrink-0" />
+    {children}
+  </label>
+);
+
+const Input = (props: ComponentProps<'input'>) => (
+  <input className="h-full min-w-0 flex-1 bg-transparent text-15 text-ink" spellCheck={false} {...props} />
+);

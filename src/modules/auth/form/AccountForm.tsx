@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { Button, Tick } from '../../../ui/basics';
+import { PrivacyPolicy, ServiceAgreement } from '../agreements';
+import type { AccountForm as Form } from './useAccountForm';
+
+interface Props {
+  form: Form;
+  /** The text of the button. */
+  action: string;
+  onSubmit(): Promise<unknown>;
+  /** The fields. */
+  children: ReactNode;
+}
+
+/** The form of all pages around an account: its fields, the agreements, and one button. */
+export const AccountForm = ({ form: { entries, set }, action, onSubmit, children }: Props) => (
+  <form
+    className="flex flex-col gap-14"
+    // The keyboard's own button presses ours.
+    onSubmit={event => event.preventDefault()}
+  >
+    {children}
+    <div
+      role="checkbox"
+      aria-checked={entries.isAgreed}
+      tabIndex={0}
+      className="-my-6 flex min-h-44 cursor-pointer items-center gap-8 text-13 text-soft"
+      onClick={() => set({ isAgreed: !entries.isAgreed })}
+    >
+      <Tick isOn={entries.isAgreed} />
+      <span>
+        已阅读并同意
+        <ServiceAgreement />和<PrivacyPolicy />
+      </span>
+    </div>
+    <Button onClick={onSubmit}>{action}</Button>
+  </form>
+);

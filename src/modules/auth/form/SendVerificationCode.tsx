@@ -1,0 +1,58 @@
+import { busy, notice, toast } from '../../../core/notices';
+import { isMobile } from '../../../core/validation';
+import { XHttp } from '../../../core/XHttp';
+import { showOverlay } from '../../../stack';
+import { useTap } from '../../../ui/useTap';
+import { ImageCaptchaDialog } from '../pages';
+import { sendCode } from '../smsCode';
+import { useSecondsLeft } from './useSecondsLeft';
+
+/** What a code is for, and what must come before it is sent. */
+const purposes = {
+  signIn: { codeType: 1, before: 'account' },
+  register: { codeType: 2, before: 'captcha' },
+  resetPassword: { codeType: 3, before: 'account' },
+  changePhone: { codeType: 5, before: undefined },
+} as const;
+export type CodePurpose = keyof typeof purposes;
+
+interface Props {
+  phone: string;
+  purpose: CodePurpose;
+  sentAt: number | undefined;
+  onSent(): void;
+}
+
+/** The button at the end of a code field. After each code it rests for a minute. */
+export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) {
+  const seconds = useSecondsLeft(sentAt);
+  const { isBusy, tap } = useTap(async () => {
+    if (!phone) return toast('请输入手机号码');
+    if (!isMobile(phone)) return toast('手机号码格式不正确');
+    if (!(await send(phone, purpose))) return;
+    onSent();
+    notice.success('短信验证码已发送');
+  });
+  return (
+    <button
+      type="button"
+      className="pressable -mr-5 h-34 w-110 shrink-0 rounded-[9px] bg-[#004ef5] text-15 whitespace-nowrap text-white disabled:bg-[#eee] disabled:text-[#999]"
+      disabled={isBusy || seconds > 0}
+      onClick={tap}
+    >
+      {seconds > 0 ? `${seconds}秒后重发` : '发送验证码'}
+    </button>
+  );
+}
+
+async function send(phoneNumber: string, purpose: CodePurpose) {
+  const { codeType, before } = purposes[purpose];
+  if (before === 'captcha') return showOverlay(ImageCaptchaDialog, { phoneNumber, codeType });
+  return busy(
+    (async () => {
+      // Fails, and says why, when nobody has this number.
+      if (before === 'account') await XHttp.get(`api/account/${phoneNumber}/users`);
+      return sendCode({ phoneNumber, captchaResponse: '', codeType });
+    })(),
+  );
+}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { busy, toast } from '../../../core/notices';
+import { checks, type Entries, problemOf } from '../rules/checks';
+import { useClosing } from '../useClosing';
+
+export type AccountForm = ReturnType<typeof useAccountForm>;
+
+/** What the user has entered so far. It stays through every failure; only the page can empty it. */
+export function useAccountForm(start?: Partial<Entries>) {
+  const [entries, setEntries] = useState<Entries>({
+    account: '',
+    password: '',
+    code: '',
+    isAgreed: false,
+    ...start,
+  });
+  const set = (changes: Partial<Entries>) => setEntries(before => ({ ...before, ...changes }));
+
+  const closing = useClosing();
+
+  /** Sends what was entered, if it passes. Leaving the page calls the work off. */
+  async function submit(
+    purpose: keyof typeof checks,
+    waiting: string,
+    work: (entries: Entries, signal: AbortSignal) => Promise<void>,
+  ) {
+    const { account, password, code } = entries;
+    const given = { ...entries, account: account.trim(), password: password.trim(), code: code.trim() };
+    const problem = problemOf(checks[purpose], given);
+    if (problem) return toast(problem);
+    (document.activeElement as HTMLElement | null)?.blur(); // puts the keyboard away
+    await busy(work(given, closing), waiting);
+  }
+
+  return { entries, set, submit };
+}

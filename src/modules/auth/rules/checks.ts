@@ -1,0 +1,39 @@
+import { isMobile, isPassword, isSmsCode } from '../../../core/validation';
+
+/** What the forms around an account ask for. Texts come without blanks around them. */
+export interface Entries {
+  /** A phone number; for signing in by password also another name of the account. */
+  account: string;
+  password: string;
+  code: string;
+  /** When the last code was sent from this form. */
+  sentAt?: number;
+  isAgreed: boolean;
+}
+
+type Check = readonly [passes: (entries: Entries) => boolean, problem: string];
+
+const hasPhone: Check = [({ account }) => account !== '', '请输入手机号码'];
+const isPhone: Check = [({ account }) => isMobile(account), '请输入正确的手机号码'];
+const hasPassword: Check = [({ password }) => password !== '', '请输入密码'];
+const isGoodPassword: Check = [({ password }) => isPassword(password), '密码必须包含小写字母和数字'];
+const isSent: Check = [({ sentAt }) => sentAt !== undefined, '请发送验证码'];
+const hasCode: Check = [({ code }) => code !== '', '请输入验证码'];
+const isCode: Check = [({ code }) => isSmsCode(code), '验证码长度为6位'];
+const isAgreed: Check = [entries => entries.isAgreed, '请阅读并同意服务协议与隐私协议'];
+
+const hasAccount: Check = [({ account }) => account !== '', '请输入手机号码或账号'];
+
+/** In the order in which they speak. */
+export const checks = {
+  byPassword: [hasAccount, hasPassword, isAgreed],
+  // The code itself is the server's to judge.
+  bySms: [hasAccount, isSent, isAgreed],
+  register: [hasPassword, isGoodPassword, hasPhone, isPhone, isSent, hasCode, isCode, isAgreed],
+  resetPassword: [hasPhone, isPhone, hasPassword, isGoodPassword, isSent, hasCode, isCode, isAgreed],
+  changePhone: [hasPhone, isPhone, isSent, hasCode, isCode, isAgreed],
+};
+
+/** What the first failing check has to say. */
+export const problemOf = (checks: readonly Check[], entries: Entries) =>
+  checks.find(([passes]) => !passes(entries))?.[1];

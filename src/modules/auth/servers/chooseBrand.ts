@@ -1,0 +1,21 @@
+import { busy, notice } from '../../../core/notices';
+import { ServerConfigUtil } from '../../../core/ServerConfigUtil';
+import { lazyPage, showOverlay } from '../../../stack';
+import { brandBases } from '../rules/brandBases';
+import { chooseServer } from './chooseServer';
+
+const BrandSheet = lazyPage(() => import('./BrandSheet'));
+
+/** Lets the user choose whose installation of the platform to sign in to. */
+export async function chooseBrand() {
+  // Without a network the list of the last time serves as well.
+  const isFresh = await busy(ServerConfigUtil.getServerConfigs());
+  const brands = ServerConfigUtil.getLocalServerConfigs();
+  if (!isFresh && !brands.length) return notice.error('品牌列表获取失败，请重试');
+  const brand = await showOverlay(BrandSheet, { brands });
+  if (!brand) return;
+  const bases = brandBases(brand);
+  if (!bases) return notice.error('该品牌的服务器地址不安全');
+  chooseServer('custom', { name: brand.brandName, ...bases });
+  notice.success(`设置成功：${brand.brandName}`);
+}
