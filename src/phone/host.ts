@@ -45,15 +45,21 @@ export interface Host {
     cacheSize(): Promise<number>;
     clearCache(): Promise<void>;
   };
+  /** The shell's own map, if it has one. */
+  maps?: { setKeys(keys: { android: string; ios: string }): Promise<void> };
   packages?: {
-    /** Into the app's private cache. Answers the path; fails with a text for the user. */
-    download(
-      offer: { url: string; name: string; md5?: string },
-      onProgress: (part: { received: number; total: number }) => void,
-    ): Promise<string>;
+    /** Of the running app: "1.4.2" or "1.4.2+37". */
+    version(): Promise<string>;
+    /**
+     * Fetches a package into the app's private cache and answers its path. A request for an address that is
+     * being fetched joins. Fails with a text for the user: when nothing comes for 30 seconds, and when the
+     * file is smaller than 100 KiB, no ZIP archive, or has another digest.
+     */
+    download(offer: { url: string; name: string; md5?: string }): Promise<string>;
     mayInstall(): Promise<boolean>;
     /** Opens the system's page for this right; whether it was given shows on return. */
     askToInstall(): Promise<void>;
+    /** Hands the package to the system. Fails with a text for the user. */
     install(path: string): Promise<void>;
   };
 }

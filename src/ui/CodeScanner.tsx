@@ -33,17 +33,17 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
     });
 
   return (
-    <div className="relative flex h-full flex-col bg-black text-white">
+    <div className="relative flex h-full flex-col overflow-hidden bg-black text-white">
       <video ref={video} className="absolute inset-0 size-full object-cover" aria-label="相机画面" />
       <button
         aria-label="返回"
-        className="pressable relative mt-[env(safe-area-inset-top)] grid size-44 place-items-center"
+        className="pressable relative z-1 mt-[env(safe-area-inset-top)] grid size-44 place-items-center"
         onClick={back}
       >
         <BackIcon className="size-24" />
       </button>
-      <div className="relative flex min-h-0 flex-1 flex-col items-center pt-56 text-13">
-        <div className="scan-frame grid place-items-center">
+      <div className="relative flex min-h-0 flex-1 flex-col items-center pt-[7vh] text-13">
+        <div className="scan-frame grid place-items-center" data-looking={!!camera && !isBusy}>
           {problem ? (
             <div className="flex flex-col items-center gap-16 px-20 text-center">
               {problem}
@@ -55,7 +55,9 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
             (!camera || isBusy) && <Spinner light />
           )}
         </div>
-        <p className="mt-20">请将二维码放到框内即可自动扫描</p>
+        <p className="relative mt-20">
+          {problem ? withPictures && '也可以从相册选择二维码图片' : '请将二维码放到框内即可自动扫描'}
+        </p>
         {camera?.torch && <TorchButton torch={camera.torch} />}
         {withPictures && (
           <button
@@ -67,7 +69,7 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
           </button>
         )}
       </div>
-      {children}
+      <div className="relative">{children}</div>
     </div>
   );
 }
@@ -81,7 +83,10 @@ function TorchButton({ torch }: { torch(isOn: boolean): Promise<void> }) {
   }
 
   return (
-    <button className="pressable mt-34 flex min-h-44 flex-col items-center gap-6 text-12" onClick={toggle}>
+    <button
+      className="pressable relative mt-34 flex min-h-44 flex-col items-center gap-6 text-12"
+      onClick={toggle}
+    >
       <TorchIcon className={`size-25 ${isLit ? 'text-[#fbe3a4]' : ''}`} />
       {isLit ? '点击关闭手电筒' : '点击打开手电筒'}
     </button>

@@ -2,6 +2,7 @@ import { notices } from '../core/notices';
 import { useStore } from '../core/Store';
 import { Spinner } from './basics';
 import { ClearIcon, InfoIcon, TickIcon } from './icons';
+import { PermissionCard } from './PermissionCard';
 
 const signs = { toast: undefined, success: TickIcon, error: ClearIcon, info: InfoIcon };
 
@@ -12,6 +13,7 @@ export function Notices() {
   const hide = () => notices.set({ notice: undefined });
   return (
     <>
+      <PermissionCard />
       {waiting.length > 0 && (
         <div role="alert" aria-busy className="waiting">
           <div className="flex min-w-100 flex-col items-center gap-10 rounded-12 bg-[#1d2433]/88 px-20 py-18 text-13 text-white">
