@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { brandBases } from './brandBases';
+import { captchaLife, pictureOf } from './captcha';
+import { isOwnAddress } from './isOwnAddress';
+import { type Gate, longPress, tapped } from './tapGate';
+
+test.each([
+  ['tap tap tap', ''],
+  ['long tap tap tap', '4'],
+  ['tap tap long tap tap tap', '6'],
+  ['long tap long tap tap tap', '6'],
+  ['long tap tap tap tap tap tap', '4'],
+])('the hidden gesture: %s', (gestures, opensAt) => {
+  let gate: Gate = {};
+  const openings = gestures.split(' ').flatMap((gesture, index) => {
+    if (gesture === 'long') gate = longPress();
+    else {
+      const { isOpen, ...next } = tapped(gate);
+      gate = next;
+      if (isOpen) return [index + 1];
+    }
+    return [];
+  });
+  expect(openings.join()).toBe(opensAt);
+});
+
+test.each([
+  ['https://api.vuda.example/api/qrcode/confirm?id=1', true],
+  ['/api/qrcode/confirm?id=1', true],
+  ['https://api.vuda.example:8443/api/x', false],
+  ['http://api.vuda.example/api/x', false],
+  ['https://api.vuda.example.thief.example/', false],
+  ['https://api.vuda.example@thief.example/', false],
+  ['//thief.example/api/x', false],
+  ['https:\\\\thief.example/', false],
+  ['javascript:alert(1)', false],
+  ['https://', false],
+])('an account token may go to %s: %s', (address, isOwn) => {
+  expect(isOwnAddress(address, 'https://api.vuda.example/')).toBe(isOwn);
+});
+
+test('a captcha lives as long as the server says, within two minutes', () => {
+  expect([60, 1, 120, 0, -5, 300, null].map(captchaLife)).toEqual([60, 1, 120, 120, 120, 120, 120]);
+  expect(pictureOf('data:image/png;base64,AAAA')).toBe(pictureOf('AAAA'));
+});
+
+test('a brand is reached as safely as the app itself', () => {
+  const brand = { protocol: 'http', domain: 'east.example' };
+  expect(brandBases({ ...brand, protocol: 'https' }, 'https:')).toEqual({
+    api: 'https://api.east.example/',
+    web: 'https://h5.east.example/',
+  });
+  expect(brandBases(brand, 'https:')).toBeUndefined();
+  expect(brandBases(brand, 'http:')?.api).toBe('http://api.east.example/');
+});

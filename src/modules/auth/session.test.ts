@@ -1,0 +1,171 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { errorBody, type Fault } from '../../../demo/Api';
+import { type Demo, startDemo } from '../../../demo/startDemo';
+import { AccountManager } from '../../core/AccountManager';
+import { CallFailed } from '../../core/CallFailed';
+import { SPUtils } from '../../core/SPUtils';
+import { endSession, enter, goOn, organizationsOf, resume, signInByPassword } from './session';
+
+const ORGANIZATIONS = 'GET /api/identity/organization-units/user-in-tenants';
+const SWITCH = 'GET /api/identity/organization-units/switch/tenant-hairui/tenant';
+const CURRENT = 'GET /api/account/current-users';
+const USER = 'GET /api/identity/users/ex-user';
+
+let demo: Demo;
+beforeAll(async () => {
+  demo = await startDemo();
+  SPUtils.setEnvironment('custom');
+  SPUtils.setCustomBrand('demo', demo.url, demo.webUrl);
+});
+afterAll(() => demo.close());
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  AccountManager.loginOut();
+  demo.requests.length = 0;
+});
+afterEach(() => void vi.restoreAllMocks());
+
+async function signIn(account: string) {
+  await signInByPassword(account, 'demo1234');
+  return goOn();
+}
+
+/** Everything that says in which organisation the app works, and as whom. */
+const place = () => ({
+  token: SPUtils.getTenantToken() ?? '',
+  stored: SPUtils.getCompanyOuId() ?? '',
+  tag: SPUtils.getPageTag() ?? '',
+  ...AccountManager.state,
+});
+
+/** Signs in to 苏州恒精, the first of two organisations. */
+async function signInToFirst() {
+  await signIn('13800000001');
+  const { items } = await organizationsOf();
+  await enter(items[0]!);
+  return items;
+}
+
+test('who signs in gets as far as the server says', async () => {
+  expect(await signIn('13800000001')).toMatchObject({ to: 'choose', organizations: { items: [{}, {}] } });
+  expect(AccountManager.state).toMatchObject({ isLogin: true, companyOUId: null });
+
+  expect(await signIn('13800000002')).toEqual({ to: 'home' });
+  expect(place()).toMatchObject({ stored: 'company-hengjing', tag: '', tenantName: '苏州恒精机械有限公司' });
+  expect(AccountManager.state.userInfo?.organizationDto?.id).toBe('company-hengjing');
+
+  expect(await signIn('13800000003')).toEqual({ to: 'guide' });
+  expect(place()).toMatchObject({ token: '', stored: '', tag: 'operation_guide_page', companyOUId: null });
+  expect(AccountManager.state.userInfo?.userDto.name).toBe('王志强');
+});
+
+test('without a result type the list decides', async () => {
+  await signInByPassword('13800000002', 'demo1234');
+  const { items, activeTenants } = await organizationsOf();
+  demo.next(ORGANIZATIONS, { status: 200, json: { items, activeTenants } });
+  expect(await goOn()).toEqual({ to: 'home' });
+});
+
+test('a refused password leaves the session of before', async () => {
+  await signIn('13800000002');
+  const before = place();
+  await expect(signInByPassword('13800000002', 'wrong')).rejects.toThrow(CallFailed);
+  expect(place()).toEqual(before);
+});
+
+test.each<[string, string, Fault]>([
+  ['it is refused', SWITCH, { status: 403, json: errorBody('您不在该组织') }],
+  ['there is no token in the answer', SWITCH, { status: 200, json: {} }],
+  ['the user cannot be read', USER, { status: 500, json: errorBody('请重试') }],
+  ['the line breaks between the two requests', USER, 'drop'],
+])('an organisation is entered wholly or not at all: %s', async (_, request, fault) => {
+  const [, second] = await signInToFirst();
+  const before = place();
+  demo.next(request, fault);
+  await expect(enter(second!)).rejects.toThrow();
+  expect(place()).toEqual(before);
+  expect(await enter(second!)).toEqual({ to: 'home' });
+  expect(place()).toMatchObject({ stored: 'company-hairui', companyOUId: 'company-hairui' });
+  expect(place().token).not.toBe(before.token);
+});
+
+test('who signs out while entering an organisation is out', async () => {
+  const [, second] = await signInToFirst();
+  const entering = enter(second!);
+  void endSession();
+  await expect(entering).rejects.toMatchObject({ kind: 'cancelled' });
+  expect(AccountManager.state).toMatchObject({ isLogin: false, companyOUId: null, userInfo: null });
+  expect(place().token).toBe('');
+});
+
+test('signing out needs no network, and tells the server if there is one', async () => {
+  await signIn('13800000002');
+  const token = SPUtils.getHostToken();
+  const ending = endSession();
+  expect(AccountManager.state.isLogin).toBe(false);
+  expect(SPUtils.getHostToken() || SPUtils.getAccessToken() || SPUtils.getHostRefreshToken()).toBeFalsy();
+  await ending;
+  expect(demo.requests.at(-1)).toMatchObject({
+    path: '/api/account/logout',
+    headers: { authorization: token },
+  });
+});
+
+/** The app starts anew with what it has stored. */
+function restart() {
+  AccountManager.set({ isLogin: false, userInfo: null, companyOUId: null, tenantName: null });
+  AccountManager.restore();
+  demo.requests.length = 0;
+  return resume();
+}
+
+test('a start without a session asks nobody', async () => {
+  expect(await restart()).toEqual({ to: 'login' });
+  expect(demo.requests).toEqual([]);
+});
+
+test('a start goes on in the organisation of before', async () => {
+  await signInToFirst();
+  const { token } = place();
+  expect(await restart()).toEqual({ to: 'home' });
+  expect(place()).toMatchObject({ token, userInfo: { organizationDto: { id: 'company-hengjing' } } });
+});
+
+test('who was in no organisation goes on so, until one has taken him in', async () => {
+  await signIn('13800000003');
+  expect(await restart()).toEqual({ to: 'home' });
+  expect(place().tag).toBe('operation_guide_page');
+
+  const { users, organisations } = demo.api.people;
+  const user = users.find(({ phone }) => phone === '13800000003')!;
+  user.organisations.push({ organisation: organisations[0]!, isActive: true });
+  expect(await restart()).toEqual({ to: 'home' });
+  expect(place()).toMatchObject({ tag: '', stored: 'company-hengjing' });
+});
+
+test('who was taken out of the organisation goes on in the one that is left', async () => {
+  await signInToFirst();
+  demo.leave('13800000001', 'tenant-hengjing');
+  expect(await restart()).toEqual({ to: 'home' });
+  expect(place().stored).toBe('company-hairui');
+});
+
+test.each<[string, string, Fault, to: string, isLogin: boolean]>([
+  ['no network', CURRENT, 'drop', 'retry', true],
+  ['a server in trouble', USER, { status: 502, text: '<html>' }, 'retry', true],
+  ['an answer that says nothing', CURRENT, { status: 200, json: { roles: [] } }, 'retry', true],
+  [
+    'a session that is over',
+    CURRENT,
+    { status: 200, json: { isAuthenticated: false, roles: [] } },
+    'login',
+    false,
+  ],
+  ['a token that has run out', CURRENT, { status: 401, json: {} }, 'login', false],
+])('only the server can end a session: %s', async (_, request, fault, to, isLogin) => {
+  await signIn('13800000002');
+  demo.next(request, fault);
+  expect(await restart()).toEqual({ to });
+  expect(AccountManager.state.isLogin).toBe(isLogin);
+  expect(Boolean(SPUtils.getHostToken() && SPUtils.getTenantToken())).toBe(isLogin);
+});
