@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import { type Api, paged, type Session } from './Api';
 import { daysAgo } from './moments';
 import { notices } from './notices';
@@ -10,6 +9,8 @@ type Notification = ReturnType<typeof create>;
 /** The message centre. */
 export function notifications(api: Api, deliver: (user: User, title: string, payload: object) => void) {
   const everybody = new Map<User, Notification[]>();
+  /** The number of the next one; those from the start have lower ones. */
+  let next = 1000;
 
   function allOf(user: User) {
     const all = everybody.get(user) ?? seed(user);
@@ -129,7 +130,7 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     const user = api.people.users.find(user => user.phone === phone)!;
     const kind = notices.findIndex(notice => notice[1] === name);
     if (kind < 0) throw new Error(`No such notice: ${name}`);
-    const one = { ...create(user, kind, allOf(user).length, daysAgo(0)), state: 0 };
+    const one = { ...create(user, kind, next++, daysAgo(0)), state: 0 };
     allOf(user).unshift(one);
     deliver(user, `您有一条${one.notification.diplayName}`, JSON.parse(one.notification.properties));
   };
@@ -143,7 +144,7 @@ function create(user: User, kind: number, number: number, time: string) {
   // Another one in each round of the kinds.
   const turn = number + Math.floor(number / notices.length);
   const organisation = user.organisations.length ? pick(user.organisations, turn).organisation : undefined;
-  const id = randomUUID();
+  const id = `notice-${number}`;
   const App = {
     tenantId: organisation?.id,
     tenantName: organisation?.name,

@@ -31,6 +31,8 @@ export interface User {
   organisations: { organisation: Organisation; isActive: boolean }[];
   /** What the user tells about himself; keys as the user record has them. */
   profile: Record<string, string | null>;
+  /** What can be tried with it. */
+  about?: string;
   /** Removed from the organisation a minute after each sign-in, and taken back afterwards. */
   isRemovedSoon?: boolean;
 }
@@ -63,13 +65,14 @@ export function people() {
   );
 
   const users = accounts.map(
-    ([phone, name, certificationState, memberships, more]): User => ({
+    ([phone, name, certificationState, memberships, about, more]): User => ({
       id: `user-${phone.slice(-2)}`,
       phone,
       name,
       nickname: name,
       password: PASSWORD,
       certificationState,
+      about,
       organisations: memberships.map(key => ({
         organisation: organisations[key.replace('!', '')]!,
         isActive: !key.endsWith('!'),
@@ -87,16 +90,22 @@ export function people() {
 }
 
 /** The accounts for trying things. An organisation with "!" has suspended the user. */
-const accounts: [string, string, 0 | 1 | 2, string[], Partial<User>?][] = [
-  ['13800000001', '陈建国', 2, ['hengjing', 'hairui']],
-  ['13800000002', '林晓燕', 2, ['hengjing']],
-  ['13800000003', '王志强', 2, []],
-  ['13800000004', '赵敏', 2, ['hengjing', 'hairui', 'jiacheng', 'mingtai!']],
-  ['13800000005', '周海涛', 2, ['hengjing'], { isRemovedSoon: true }],
-  ['13800000006', '孙丽华', 0, ['hengjing']],
-  ['13800000007', '吴磊', 0, []],
-  ['13800000008', '郑雪梅', 1, ['hengjing']],
-  ['13800000009', '黄伟', 2, ['refused', 'no-token', 'no-user']],
+const accounts: [string, string, 0 | 1 | 2, string[], string, Partial<User>?][] = [
+  ['13800000001', '陈建国', 2, ['hengjing', 'hairui'], 'Two organisations, manager, 300 notifications'],
+  ['13800000002', '林晓燕', 2, ['hengjing'], 'One organisation'],
+  ['13800000003', '王志强', 2, [], 'No organisation yet: found one or join one'],
+  [
+    '13800000004',
+    '赵敏',
+    2,
+    ['hengjing', 'hairui', 'jiacheng', 'mingtai!'],
+    'Four, of which two can be entered',
+  ],
+  ['13800000005', '周海涛', 2, ['hengjing'], 'Removed a minute after signing in', { isRemovedSoon: true }],
+  ['13800000006', '孙丽华', 0, ['hengjing'], 'Not certified'],
+  ['13800000007', '吴磊', 0, [], 'No organisation, not certified'],
+  ['13800000008', '郑雪梅', 1, ['hengjing'], 'Certification under review'],
+  ['13800000009', '黄伟', 2, ['refused', 'no-token', 'no-user'], 'Entering an organisation goes wrong'],
 ];
 
 /** Who has this post manages his department. */

@@ -12,11 +12,12 @@ import { lookUps } from './lookUps';
 import { map } from './map';
 import { notifications } from './notifications';
 import { outings } from './outings';
+import { scanned } from './scanned';
 import { versions } from './versions';
 import { webPages } from './web/webPages';
 
 /** The back end's parts besides the accounts. Each adds its routes. */
-const parts = [fields, files, interviews, lookUps, map, outings, versions];
+const parts = [fields, files, interviews, lookUps, map, outings, scanned, versions];
 
 /** Serves the app itself, beside the back end. */
 export interface Client {
@@ -33,15 +34,16 @@ interface Options {
 /** Starts a demo back end with data of its own. */
 export async function startDemo({ port = 0, client = builtClient }: Options = {}) {
   const api = new Api();
-  const pages = webPages(
-    ({ hostname }) =>
-      // A brand has the hosts api.… and h5.… on one port.
-      `http://${hostname.replace(/^h5\./, 'api.')}:${portOf(server)}/`,
-  );
   const { expire, leave } = accounts(api);
   const { listen: takeConnections, deliver, disconnect } = hub(api);
   const raise = notifications(api, deliver);
   for (const part of parts) part(api);
+  const pages = webPages({
+    users: api.people.users,
+    raise,
+    // A brand has the hosts api.… and h5.… on one port.
+    addressFrom: ({ hostname }) => `http://${hostname.replace(/^h5\./, 'api.')}:${portOf(server)}/`,
+  });
 
   const answer = getRequestListener(api.http.fetch);
   const answerPage = getRequestListener(pages.fetch);

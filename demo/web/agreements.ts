@@ -1,7 +1,7 @@
 import { html } from 'hono/html';
 
 /** Title, then headings with their paragraphs. */
-const agreements: Record<string, [title: string, ...sections: [heading: string, ...texts: string[]][]]> = {
+const texts: Record<string, [title: string, ...sections: [heading: string, ...texts: string[]][]]> = {
   serviceAgreement: [
     '服务协议',
     [
@@ -41,11 +41,15 @@ const agreements: Record<string, [title: string, ...sections: [heading: string, 
   ],
 };
 
-export function agreement(name: string) {
-  const found = agreements[name];
-  if (!found) return;
-  const [title, ...sections] = found;
-  const content = html`<h1>${title}</h1>
-  ${sections.map(([heading, ...texts]) => html`<section><h2>${heading}</h2>${texts.map(text => html`<p>${text}</p>`)}</section>`)}`;
-  return { title, content };
-}
+/** Name, title and content of each. */
+export const agreements = Object.entries(texts).map(
+  ([name, [title, ...sections]]) =>
+    [
+      name,
+      title,
+      html`<h1>${title}</h1>${sections.map(
+        ([heading, ...texts]) =>
+          html`<section><h2>${heading}</h2>${texts.map(text => html`<p>${text}</p>`)}</section>`,
+      )}`,
+    ] as const,
+);

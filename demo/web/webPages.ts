@@ -1,36 +1,60 @@
 import { Hono } from 'hono';
 import type { html } from 'hono/html';
 import { sample } from '../files';
-import { agreement } from './agreements';
+import type { User } from '../people';
+import { agreements } from './agreements';
 import { approvalDetails, approvalForm, approvalList, induction } from './approvals';
+import { codes } from './codes';
+import { home } from './home';
 import { layout } from './layout';
 import shim from './shim.js?raw';
 
-/** The web front end, whose pages the app shows inside its own. `apiOf` tells the back end's address from the page's. */
-export function webPages(apiOf: (url: URL) => string) {
+interface BackEnd {
+  users: readonly User[];
+  /** The address of the back end and the app, from that of a page. */
+  addressFrom(page: URL): string;
+  raise(phone: string, name: string): void;
+}
+
+type Content = ReturnType<typeof html>;
+
+/** The web front end, whose pages the app shows inside its own, and the demo's own pages. */
+export function webPages({ users, addressFrom, raise }: BackEnd) {
   const web = new Hono();
-  const page = (
+
+  function page(
     path: string,
     title: string,
-    content: (query: Record<string, string>) => ReturnType<typeof html>,
-  ) =>
-    web.get(path, context =>
-      context.html(layout(title, apiOf(new URL(context.req.url)), content(context.req.query()))),
-    );
+    content: (query: Record<string, string>, address: string) => Content | undefined,
+  ) {
+    web.get(path, context => {
+      const address = addressFrom(new URL(context.req.url));
+      const found = content(context.req.query(), address);
+      return found ? context.html(layout(title, address, found)) : context.notFound();
+    });
+  }
 
-  web.get('/shim.js', context =>
-    context.body(shim, 200, { 'content-type': 'text/javascript; charset=utf-8' }),
-  );
-  web.get('/static/images/app/:name', ({ req }) => new Response(sample(`sample-${req.param('name')}`)));
-  web.get('/pages/agreement/:name', context => {
-    const found = agreement(context.req.param('name'));
-    return found ? context.html(layout(found.title, '', found.content)) : context.notFound();
-  });
+  for (const [name, title, content] of agreements) page(`/pages/agreement/${name}`, title, () => content);
   page('/approvalForm/pages/approval/approval', '流程审批', () => approvalList);
   page('/approvalForm/pages/approvalTemplate/approvalTemplate', '发起审批', ({ title = '发起审批' }) =>
     approvalForm(title),
   );
   page('/approvalForm/pages/approvalDetails/approvalDetails', '审批详情', approvalDetails);
   page('/pages/scanCodeInduction/scanCodeInduction', '入职登记', induction);
+  web.get('/static/images/app/:name', ({ req }) => new Response(sample(`sample-${req.param('name')}`)));
+  web.get('/shim.js', context =>
+    context.body(shim, 200, { 'content-type': 'text/javascript; charset=utf-8' }),
+  );
+
+  page('/', 'vuda demo', (_, address) => home(users, address));
+  page('/codes', 'Codes', ({ phone, tenantId = '' }, address) => {
+    const user = users.find(user => user.phone === phone);
+    return user && codes(user, tenantId, address);
+  });
+  web.post('/raise', async context => {
+    const { phone, name } = await context.req.parseBody();
+    raise(String(phone), String(name));
+    return context.redirect('/');
+  });
   return web;
 }

@@ -1,0 +1,41 @@
+import { type Api, Refusal } from './Api';
+import { rowOf } from './rows';
+
+/** What follows when the app has scanned a code. */
+export function scanned(api: Api) {
+  const confirmed = new Set<string>();
+
+  // A desktop waits for this, once.
+  api.get(
+    '/api/account/desktop-login/:key',
+    ({ params: { key = '' } }) => {
+      if (confirmed.has(key)) throw new Refusal(403, '二维码已过期，请刷新后重试');
+      confirmed.add(key);
+    },
+    'host',
+  );
+
+  api.post(
+    '/api/new-user-audit/create',
+    ({ session: { user }, body: { tenantId, isAdd } }) => {
+      const organisation = rowOf(api.people.organisations, tenantId);
+      if (user.organisations.some(one => one.organisation === organisation))
+        throw new Refusal(403, '您已在该组织中');
+      if (isAdd) {
+        // Nobody has to look at the application here.
+        user.organisations.push({ organisation, isActive: true });
+        organisation.staff.push({ ...user, department: '生产部', post: '操作工' });
+      }
+      return true;
+    },
+    'host',
+  );
+
+  api.post(
+    '/api/induction-qr-code/scanning',
+    ({ body }) => {
+      if (body.qrCodeId !== 'induction') throw new Refusal(403, '入职二维码已失效');
+    },
+    'host',
+  );
+}
