@@ -3,7 +3,8 @@ import { CallFailed } from './CallFailed';
 import { notice } from './notices';
 import { XEvent } from './XEvent';
 
-const BUSY = '系统繁忙，请稍后重试';
+/** When nobody knows better. */
+export const BUSY = '系统繁忙，请稍后重试';
 
 /** What a failed request means for everybody, whichever page asked: a shared notice, or the end of the session. */
 export function handleError(failure: CallFailed, token?: string) {
@@ -30,7 +31,8 @@ function sharedNotice({ kind, status, body }: CallFailed): string | undefined {
 /** Says why something failed, in the server's words where it has any. */
 export function showError(error: unknown) {
   if (error instanceof CallFailed) {
-    if (error.kind !== 'cancelled' && !error.isAnnounced) notice.error(serverMessage(error.body));
+    if (error.kind !== 'cancelled' && !error.isAnnounced)
+      notice.error(sharedNotice(error) ?? serverMessage(error.body));
   } else {
     notice.error(BUSY);
     console.error(error);

@@ -1,0 +1,10 @@
+import { cacheSize, clearCache } from '../phone/files';
+import { formatSize } from './formats';
+
+/** The copies of files that the app keeps on the phone. */
+export const cacheManage = {
+  /** "1.50M" */
+  loadApplicationCache: async () => formatSize(await cacheSize()),
+  /** Tells whether that worked. */
+  clearCacheAll: clearCache,
+};

@@ -1,0 +1,17 @@
+import { notice } from '../../core/notices';
+import { getAvailableMaps, launchMapApp } from '../../phone/navigation';
+import type { Point } from '../../phone/points';
+import { chooseAction } from '../../ui/overlays';
+
+/** Leads the way to a place by car, in a map app of the user's choice when the phone has several. */
+export async function openNavigation(name: string, to: Point): Promise<void> {
+  if (!to.lat || !to.lng) return notice.error('位置信息不完整');
+  const [first, ...others] = await getAvailableMaps();
+  if (!first) return notice.error('未检测到可用的地图应用');
+  if (!others.length) return launchMapApp(first, name, to);
+  const choices = [first, ...others].map(app => ({
+    label: app.name,
+    run: () => launchMapApp(app, name, to),
+  }));
+  await chooseAction('选择地图', choices);
+}

@@ -1,0 +1,65 @@
+import gcoord from 'gcoord';
+import { real } from '../core/formats';
+import { notice } from '../core/notices';
+import { settings } from '../core/settings';
+import { host } from './host';
+import { canOpen, openLink } from './links';
+import type { Point } from './points';
+
+/** A map app that can lead the way by car. */
+export interface MapApp {
+  name: string;
+  /** Tells whether the phone has it. */
+  test: string;
+  linkTo(name: string, to: Point): string;
+}
+
+const amap: MapApp = {
+  name: '高德地图',
+  test: 'amapuri://route/plan/?',
+  linkTo: (name, { lat, lng }) =>
+    `amapuri://route/plan/?dlat=${real(lat)}&dlon=${real(lng)}&dname=${encodeURIComponent(name)}&dev=0&t=0`,
+};
+
+/** In the order in which they are offered. */
+export const mapApps: readonly MapApp[] = [
+  amap,
+  {
+    name: '百度地图',
+    test: 'baidumap://map/direction?',
+    linkTo: (_, { lat, lng }) => {
+      const [ownLng, ownLat] = gcoord.transform([lng, lat], gcoord.GCJ02, gcoord.BD09);
+      return `baidumap://map/direction?destination=${real(ownLat)},${real(ownLng)}&mode=driving&src=ruzazuz_voz`;
+    },
+  },
+  {
+    name: '腾讯地图',
+    test: 'qqmap://map/routeplan?',
+    linkTo: (name, { lat, lng }) =>
+      `qqmap://map/routeplan?type=drive&to=${encodeURIComponent(name)}&tocoord=${real(lat)},${real(lng)}&referer=ruzazuz_voz`,
+  },
+  {
+    name: 'Google 地图',
+    test: 'google.navigation:q=',
+    linkTo: (_, { lat, lng }) => `google.navigation:q=${real(lat)},${real(lng)}`,
+  },
+];
+
+/** Those on this phone. A browser can't tell, so it offers the one that also leads the way on a web page. */
+export async function getAvailableMaps(): Promise<MapApp[]> {
+  if (!host.links) return [amap];
+  const areThere = await Promise.all(mapApps.map(app => canOpen(app.test)));
+  return mapApps.filter((_, index) => areThere[index]);
+}
+
+/** Leads the way in the app, or on a web page when the phone refuses its link. */
+export async function launchMapApp(app: MapApp, name: string, to: Point): Promise<void> {
+  const query = `to=${real(to.lng)},${real(to.lat)}&toName=${encodeURIComponent(name)}&mode=car`;
+  try {
+    const isOpen =
+      (await openLink(app.linkTo(name, to))) || (await openLink(`${settings.mapSite}navigation?${query}`));
+    if (!isOpen) notice.error(`无法打开${app.name}`);
+  } catch {
+    notice.error(`打开${app.name}失败`);
+  }
+}
