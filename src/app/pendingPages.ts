@@ -9,7 +9,6 @@ const pending = (title: string): Page => {
 };
 
 export const SettingsNewPage = pending('设置');
-export const AgreementPage = pending('协议与政策');
 export const PrivacyPage = pending('隐私');
 export const MinePage = pending('个人信息');
 export const SecurityCenterPage = pending('安全中心');

@@ -8,7 +8,7 @@ import {
   ScanLoginPage,
   SplashPage,
 } from '../modules/auth';
-import { MyPage } from '../modules/mine';
+import { AgreementPage, MyPage } from '../modules/mine';
 import { ScanCodePage } from '../modules/scan';
 import { AboutPage, SettingsPage } from '../modules/settings';
 import { WebPage } from '../modules/web';
@@ -16,7 +16,6 @@ import type { Route } from '../stack';
 import { MainHomePage } from './home';
 import {
   AgencyPage,
-  AgreementPage,
   AttendanceSettingsPage,
   CallRecordPage,
   CertificationArtificialPage,

@@ -1,4 +1,5 @@
 import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react';
+import { CallFailed } from '../core/CallFailed';
 import { useStore } from '../core/Store';
 import { comeToRest, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
 import './stack.css';
@@ -29,9 +30,15 @@ export function lazyPage<Args extends object = {}, Result = void>(
   let Code: Page<Args, Result> | undefined;
   const LazyPage: Page<Args, Result> = args => Code && <Code {...args} />;
   LazyPage.load = async () => {
-    Code ??= (await fetchCode()).default;
+    Code ??= (await fetchCode().catch(explain)).default;
   };
   return LazyPage;
+}
+
+/** Code comes over the same line as data, so its failure is told in the same words. */
+function explain(error: unknown): never {
+  const isLost = error instanceof Error && /import|module|preload/i.test(error.message);
+  throw isLost ? new CallFailed('network') : error;
 }
 
 interface PageStackProps {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AccountManager } from '../../core/AccountManager';
 import { AppStatus } from '../../core/AppStatus';
 import { SPUtils } from '../../core/SPUtils';
@@ -6,6 +6,7 @@ import { useStore } from '../../core/Store';
 import { XEvent } from '../../core/XEvent';
 import { Loaded } from '../../kit/load/Loaded';
 import { useLoad } from '../../kit/load/useLoad';
+import { AppUpdater } from '../../kit/update/AppUpdater';
 import { MineMenuDrawer } from '../../modules/mine';
 import { type Page, showOverlay, useLeaveGuard } from '../../stack';
 import { ScanIcon } from '../../ui/icons';
@@ -28,6 +29,7 @@ export default function MainHomePage() {
 
   useLeaveGuard(true, pressedTwice);
   useOrganizationLoss();
+  useEffect(() => void AppUpdater.checkAndUpdate({ showToast: false }), []);
 
   function select(index: number) {
     if (tabs[index]?.label === '工作台') XEvent.post('refreshTaskCenterCount');

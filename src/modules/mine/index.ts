@@ -1,6 +1,1 @@
-import { lazyPage } from '../../stack';
-
-/** The last tab of the home shell. */
-export const MyPage = lazyPage(() => import('./MyPage'));
-/** Slides in from the left of the home shell. */
-export const MineMenuDrawer = lazyPage(() => import('./MineMenuDrawer'));
+export { AgreementPage, MineMenuDrawer, MyPage } from './pages';

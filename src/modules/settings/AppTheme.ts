@@ -1,6 +1,5 @@
 import { SPUtils } from '../../core/SPUtils';
 import { Store } from '../../core/Store';
-import './theme.css';
 
 export const materialColors = [
   '#2196f3', // blue
@@ -23,11 +22,9 @@ class Theme extends Store<{ colorIndex: number; isDark: boolean }> {
     this.watch(() => {
       const { colorIndex, isDark } = this.state;
       const { dataset, style } = document.documentElement;
-      dataset.theme = dataset.prefersColorScheme = isDark ? 'dark' : 'light'; // the second is for the component library
+      dataset.brightness = isDark ? 'dark' : 'light';
       // The first colour stands for the app's own blue.
-      const color = colorIndex > 0 ? materialColors[colorIndex] : undefined;
-      document.documentElement.toggleAttribute('data-own-colour', color !== undefined);
-      style.setProperty('--color-brand', color ?? null);
+      style.setProperty('--color-brand', (colorIndex > 0 && materialColors[colorIndex]) || null);
     });
     this.set({ colorIndex: SPUtils.getThemeIndex(), isDark: SPUtils.getBrightness() === 'dark' });
   }

@@ -1,8 +1,9 @@
 import { useStore } from '../../core/Store';
 import { Screen } from '../../ui/basics';
+import { CustomCellRow } from '../../ui/CustomCellRow';
+import { TickIcon } from '../../ui/icons';
 import { useI18n } from './I18n';
 import { LocaleModel } from './LocaleModel';
-import { Row } from './Row';
 
 export default function LanguagePage() {
   const i18n = useI18n();
@@ -16,7 +17,13 @@ export default function LanguagePage() {
     <Screen title={i18n.language}>
       <div className="pt-10">
         {languages.map(([key, name]) => (
-          <Row key={key} text={name} isChosen={key === locale} onClick={() => LocaleModel.choose(key)} />
+          <CustomCellRow
+            key={key}
+            title={<span className={key === locale ? 'text-brand' : ''}>{name}</span>}
+            onClick={() => LocaleModel.choose(key)}
+          >
+            {key === locale && <TickIcon className="size-20 text-brand" />}
+          </CustomCellRow>
         ))}
       </div>
     </Screen>

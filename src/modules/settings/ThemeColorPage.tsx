@@ -1,6 +1,7 @@
 import { useStore } from '../../core/Store';
 import { Screen } from '../../ui/basics';
 import { TickIcon } from '../../ui/icons';
+import { Switch } from '../../ui/Switch';
 import { AppTheme, materialColors } from './AppTheme';
 import { useI18n } from './I18n';
 
@@ -10,19 +11,12 @@ export default function ThemeColorPage() {
   return (
     <Screen title={i18n.theme}>
       <div className="flex-1 overflow-y-auto">
-        <label
+        <div
           className={`mx-10 mt-10 flex h-50 items-center justify-between text-15 ${isDark ? 'text-white' : 'text-brand'}`}
         >
           {i18n.darkTheme}
-          <input
-            type="checkbox"
-            role="switch"
-            aria-checked={isDark}
-            className="switch"
-            checked={isDark}
-            onChange={event => AppTheme.changeBrightness(event.target.checked)}
-          />
-        </label>
+          <Switch label={i18n.darkTheme} isOn={isDark} onChange={isOn => AppTheme.changeBrightness(isOn)} />
+        </div>
         <div className="grid grid-cols-3 gap-10 p-10">
           {materialColors.map((color, index) => (
             <button

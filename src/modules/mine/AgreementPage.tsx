@@ -1,0 +1,26 @@
+import { APIS } from '../../core/RequestConfig';
+import { push } from '../../stack';
+import { Screen } from '../../ui/basics';
+import { CustomCellRow } from '../../ui/CustomCellRow';
+import { WebPage } from '../web';
+
+export default function AgreementPage() {
+  const agreements = [
+    ['服务协议', APIS.USER_AGREEMENT_URL],
+    ['隐私政策', APIS.PRIVACY_URL],
+    ['应用权限说明', APIS.APP_PERMISSIONS_URL],
+  ] as const;
+  return (
+    <Screen title="协议与政策">
+      <div className="mt-10">
+        {agreements.map(([title, url]) => (
+          <CustomCellRow
+            key={url}
+            title={title}
+            onClick={() => push(WebPage, { title: `《${title}》`, url })}
+          />
+        ))}
+      </div>
+    </Screen>
+  );
+}
