@@ -1,0 +1,41 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { startDemo } from '../../demo/startDemo';
+import { AppInfoUtil } from './AppInfoUtil';
+import { notices } from './notices';
+import { SPUtils } from './SPUtils';
+
+const setKeys = vi.hoisted(() => {
+  const setKeys = vi.fn();
+  globalThis.vudaHost = { maps: { setKeys } };
+  return setKeys;
+});
+
+const demo = await startDemo();
+let info: unknown;
+demo.api.get('/api/of-test/api/appInfo/anonymous/:app', () => info, 'anonymous');
+SPUtils.setEnvironment('custom');
+SPUtils.setCustomBrand('demo', `${demo.url}api/of-test/`, demo.webUrl);
+afterAll(() => demo.close());
+beforeEach(() => {
+  setKeys.mockReset();
+  notices.set({ notice: undefined });
+});
+
+test.each([
+  ['on one line', { mapKey: '{"android":"a1","ios":"i1"}' }, { android: 'a1', ios: 'i1' }, undefined],
+  [
+    'on several',
+    { mapKey: '{\r\n  "android": "a1",\n\t"ios": "i1"\n}' },
+    { android: 'a1', ios: 'i1' },
+    undefined,
+  ],
+  ['without one of the two', { mapKey: '{"android":"a1"}' }, undefined, undefined],
+  ['unreadable', { mapKey: 'a1' }, undefined, undefined],
+  ['none', { mapKey: null }, undefined, undefined],
+  ['no answer', undefined, undefined, '系统繁忙，请稍后重试'],
+])('map keys: %s', async (_, answer, keys, text) => {
+  info = answer;
+  await AppInfoUtil.getAppInfoAndSetMapKey();
+  expect(setKeys.mock.calls).toEqual(keys ? [[keys]] : []);
+  expect(notices.state.notice?.text).toBe(text);
+});
