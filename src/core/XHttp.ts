@@ -105,9 +105,9 @@ function uploadForm(parts: UploadParts) {
 const asImage = (file: File) =>
   file.slice(0, file.size, file.name.includes('.') ? `image/${file.name.split('.').at(-1)}` : file.type);
 
-async function call<Value, Missing>(method: string, url: string, call: Call): Promise<Value | Missing> {
-  const { scope = 'tenant', signal, onProgress } = call;
-  const address = addressOf(url, call.params);
+async function call<Value, Missing>(method: string, url: string, options: Call): Promise<Value | Missing> {
+  const { scope = 'tenant', signal, onProgress } = options;
+  const address = addressOf(url, options.params);
   // Tokens and what identifies the phone go to the chosen server, and to nobody else.
   const isOwn = new URL(address).origin === new URL(RequestConfig.kURLServer).origin;
   const token = isOwn ? tokenOf(scope) : undefined;
@@ -116,26 +116,26 @@ async function call<Value, Missing>(method: string, url: string, call: Call): Pr
   try {
     const reply = await send(address, {
       method,
-      body: call.body,
+      body: options.body,
       headers: {
-        ...(call.type && { 'Content-Type': call.type }),
+        ...(options.type && { 'Content-Type': options.type }),
         ...(isOwn && { ClientName: 'android', DeviceId: platformUDID() }),
-        ...(isOwn && call.addActionHeader && loginHeaders()),
+        ...(isOwn && options.addActionHeader && loginHeaders()),
         ...(token && { Authorization: token }),
       },
       signal,
       onProgress,
     });
     if (!reply.ok) throw new CallFailed('refused', reply.status, await contentOf(reply));
-    const answer = await answerOf(reply, call);
+    const answer = await answerOf(reply, options);
     if (isOver()) throw new CallFailed('cancelled');
     return answer as Value | Missing;
   } catch (error) {
     // Another user or organisation has taken over: to them neither answer nor failure is anything.
     if (isOver()) throw new CallFailed('cancelled');
-    // A refusal of a token that has been renewed since concerns this request only.
-    const isOutdated = isOwn && token !== tokenOf(scope);
-    if (error instanceof CallFailed && !(error.kind === 'refused' && isOutdated)) handleError(error, token);
+    // What a foreign server refuses, and what a token is refused that has been renewed since, concerns only the page.
+    const isShared = isOwn && token === tokenOf(scope);
+    if (error instanceof CallFailed && (isShared || error.kind !== 'refused')) handleError(error, token);
     throw error;
   }
 }

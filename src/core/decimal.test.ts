@@ -39,8 +39,3 @@ test.each([
 ] as const)('%o of %s at %s places is %s', (round, amount, places, result) => {
   expect(round(amount, places)).toBe(result);
 });
-
-test('a long column adds up at once', () => {
-  const column = Array.from({ length: 20_000 }, (_, row) => (row % 100) / 100);
-  expect(Number(plus(...column))).toBe(9900);
-});

@@ -43,14 +43,10 @@ function fail(reason: string): never {
   throw new RangeError(reason);
 }
 
-export const plus = (...amounts: Amount[]): Exact =>
-  amounts
-    .map(exact)
-    .reduce(
-      (sum, { numerator, denominator }) =>
-        new Exact(sum.numerator * denominator + numerator * sum.denominator, sum.denominator * denominator),
-      new Exact(0n, 1n),
-    );
+export const plus = (...amounts: Amount[]): Exact => amounts.map(exact).reduce(add, new Exact(0n, 1n));
+
+const add = (a: Exact, b: Exact) =>
+  new Exact(a.numerator * b.denominator + b.numerator * a.denominator, a.denominator * b.denominator);
 
 export const minus = (from: Amount, amount: Amount): Exact => plus(from, times(amount, -1));
 
