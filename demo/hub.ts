@@ -41,10 +41,12 @@ export function hub(api: Api) {
     listen(server: Server) {
       server.on('upgrade', (request, socket, head) => {
         const { pathname, searchParams } = new URL(request.url!, 'http://demo');
+        // The page that is being worked on has a connection of its own.
+        if (pathname !== PATH) return;
         // A browser cannot send the token in a header here.
         const token = request.headers.authorization ?? `Bearer ${searchParams.get('access_token')}`;
         const session = api.tokens.get(token);
-        if (pathname !== PATH || !session || session.ended)
+        if (!session || session.ended)
           return void socket.end('HTTP/1.1 401 Unauthorized\r\ncontent-length: 0\r\n\r\n');
         sockets.handleUpgrade(request, socket, head, open => welcome(open, session));
       });

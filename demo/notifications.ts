@@ -88,10 +88,11 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     }),
     'host',
   );
+  const approved = new Set<string>();
   const tasks = (session: Session) =>
     named(own(session), 'WorkflowApproveNotification')
       .map(({ notification }) => JSON.parse(notification.properties).App)
-      .filter(({ tenantId }) => tenantId === session.tenantId);
+      .filter(({ tenantId, taskId }) => tenantId === session.tenantId && !approved.has(taskId));
   api.post(
     '/api/task-center/todo',
     ({ session, body }) =>
@@ -106,6 +107,8 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     ({ session, body }) => tasks(session).some(({ taskId }) => taskId === body.taskId),
     'tenant',
   );
+
+  api.post('/api/task-center/approve', ({ body }) => void approved.add(body.taskId), 'tenant');
 
   // What a scanned code stands for: a notification by its id, or with "todo-" before it the data of its to-do.
   api.post(
@@ -152,7 +155,7 @@ function create(user: User, kind: number, number: number, time: string) {
     companyId: organisation?.companyOUId,
     companyName: organisation?.name,
     userId: user.id,
-    ...about({ number, user, organisation, time }),
+    ...about({ number: turn, user, organisation, time }),
   };
   return {
     creationTime: time,

@@ -28,11 +28,12 @@ export interface Client {
 interface Options {
   /** 0 takes a free one. The web pages stand on a port, and so an origin, of their own: the next free one. */
   port?: number;
+  server?: Server;
   client?: Client;
 }
 
 /** Starts a demo back end with data of its own. */
-export async function startDemo({ port = 0, client = builtClient }: Options = {}) {
+export async function startDemo({ port = 0, server = createServer(), client = builtClient }: Options = {}) {
   const api = new Api();
   const { expire, leave } = accounts(api);
   const { listen: takeConnections, deliver, disconnect } = hub(api);
@@ -47,7 +48,7 @@ export async function startDemo({ port = 0, client = builtClient }: Options = {}
 
   const answer = getRequestListener(api.http.fetch);
   const answerPage = getRequestListener(pages.fetch);
-  const server = createServer(async (request, response) => {
+  server.on('request', async (request, response) => {
     const [path = ''] = request.url!.split('?');
     if (request.headers.host?.startsWith('h5.')) return void answerPage(request, response);
     if (isBackEnd(path)) return void answer(request, response);

@@ -1,12 +1,11 @@
 // `npm start`: the app with a demo back end behind it, in one process.
 import { readFile } from 'node:fs/promises';
+import { createServer as createHttpServer } from 'node:http';
 import { createServer } from 'vite';
 
 const port = Number(process.env.PORT) || 5173;
-const vite = await createServer({
-  appType: 'custom',
-  server: { middlewareMode: true, hmr: { port: port + 2 } },
-});
+const server = createHttpServer();
+const vite = await createServer({ appType: 'custom', server: { middlewareMode: true, hmr: { server } } });
 const { startDemo } = await vite.ssrLoadModule('/demo/startDemo.ts');
 
 const client = {
@@ -14,11 +13,14 @@ const client = {
   file: vite.middlewares,
 };
 try {
-  const { url } = await startDemo({ port, client });
-  console.log(`\n  vuda    ${url}\n  account 13800000001, demo1234\n`);
+  const { url, webUrl } = await startDemo({ port, server, client });
+  console.log(`
+  The app   ${url}
+  Sign in   13800000001, password demo1234
+  Others    ${webUrl} has more accounts, codes to scan and notifications to send
+`);
 } catch (error) {
-  console.error(
-    error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another: PORT=5200 npm start` : error,
-  );
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${error.port} is taken. Choose another: PORT=5200 npm start`);
   process.exit(1);
 }

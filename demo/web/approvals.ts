@@ -61,7 +61,7 @@ export const approvalDetails = (query: Record<string, string>) => html`
   <button class="plain" onclick="ask('handleFilePreview', { type: '2', fileName: api + 'api/file/get-picture/sample-图纸.svg' })">预览图片</button>
 </section>
 <section>
-  <button onclick="vuda.call('goBack')">同意</button>
+  <button onclick="approve()">同意</button>
   <button class="plain" onclick="vuda.call('goBack')">返回</button>
   <a href="?from=details">下一页</a>
 </section>
@@ -69,6 +69,16 @@ export const approvalDetails = (query: Record<string, string>) => html`
   const { api } = document.documentElement.dataset;
   const ask = (name, argument) => vuda.call(name, JSON.stringify(argument));
   window.emitUpLoadImageResult = ({ fieldName, blobName }) => (uploaded.textContent = fieldName + '：' + blobName);
+
+  async function approve() {
+    const { token } = await vuda.call('getUserInfo');
+    await fetch(api + 'api/task-center/approve', {
+      method: 'POST',
+      headers: { Authorization: token, 'Content-Type': 'application/json' },
+      body: JSON.stringify({ taskId: new URLSearchParams(location.search).get('id') }),
+    });
+    vuda.call('goBack');
+  }
 
   async function whose(token) {
     const reply = await fetch(api + 'api/identity/users/ex-user', { headers: { Authorization: token } });
