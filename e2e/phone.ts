@@ -12,15 +12,18 @@ interface Options {
   store?: Record<string, string>;
   /** A demo that runs already: this is another phone at the same back end. */
   demo?: Demo;
+  /** Further switches of the browser, such as those of a camera. */
+  args?: string[];
 }
 
 /** The built app on a phone of its own, with a demo back end of its own. Both end with the test. */
-export async function openApp({ account = '13800000001', store, demo }: Options = {}) {
+export async function openApp({ account = '13800000001', store, demo, args }: Options = {}) {
   const back = demo ?? (await newDemo());
-  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const phone = await (args ? launch(args) : (browser ??= launch()));
+  if (args) onTestFinished(() => phone.close());
   const entries: Record<string, string> = { ...(account && (await signIn(back, account))), ...store };
   const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
-  const context = await (await browser).newContext({
+  const context = await phone.newContext({
     viewport: { width: 375, height: 812 },
     deviceScaleFactor: 2,
     isMobile: true,
@@ -50,15 +53,20 @@ export async function openApp({ account = '13800000001', store, demo }: Options 
   };
 }
 
+const launch = (args?: string[]) =>
+  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args });
+
 async function newDemo() {
   const demo = await startDemo();
   onTestFinished(demo.close);
   return demo;
 }
 
+let phones = 0;
+
 /** What the app's store holds after a sign-in. */
 async function signIn(demo: Demo, username: string) {
-  const deviceId = `phone of ${username}`;
+  const deviceId = `phone ${++phones}`;
   async function ask(path: string, token?: string, form?: Record<string, string>) {
     const reply = await fetch(`${demo.url}${path}`, {
       method: form ? 'POST' : 'GET',

@@ -1,9 +1,10 @@
 import { SPUtils } from '../core/SPUtils';
+import { host } from './host';
 
-/** An id that no other phone has. Made once; a browser tells none. */
+/** An id that no other phone has. A browser tells none, so one is made and kept. */
 export function platformUDID(): string {
-  const id = SPUtils.getDeviceId() || randomId();
-  SPUtils.setDeviceId(id);
+  const id = host.device?.id || SPUtils.getDeviceId() || randomId();
+  if (id !== SPUtils.getDeviceId()) SPUtils.setDeviceId(id);
   return id;
 }
 
@@ -12,18 +13,43 @@ const randomId = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('');
 
 /** "Xiaomi 14", as far as the browser tells it. */
-export function platformModel(): string {
-  const agent = globalThis.navigator?.userAgent ?? '';
-  return (
-    /Android [\d.]+; ([^;)]+)/.exec(agent)?.[1] ??
-    /\b(iPhone|iPad|Macintosh|Windows|Linux)/.exec(agent)?.[1] ??
-    'Browser'
-  );
-}
+export const platformModel = () => host.device?.model || hints.model || modelIn(agent);
 
 /** "Android14" on a phone. */
-export function platformVersion(): string {
-  const agent = globalThis.navigator?.userAgent ?? '';
+export const platformVersion = () =>
+  host.device?.version ||
+  (hints.platform === 'Android' && `Android${Number.parseInt(hints.platformVersion, 10)}`) ||
+  systemIn(agent);
+
+const agent = globalThis.navigator?.userAgent ?? '';
+
+interface Hints {
+  model: string;
+  platform: string;
+  platformVersion: string;
+}
+
+/** Newer browsers tell these only when asked, and call every phone a "K" with Android 10 otherwise. */
+let hints: Hints = { model: '', platform: '', platformVersion: '' };
+
+declare global {
+  interface Navigator {
+    userAgentData?: { getHighEntropyValues(names: string[]): Promise<Hints> };
+  }
+}
+
+globalThis.navigator?.userAgentData?.getHighEntropyValues(Object.keys(hints)).then(
+  told => (hints = told),
+  () => {},
+);
+
+export function modelIn(agent: string): string {
+  const phone = /Android [\d.]+; ([^;)]+)/.exec(agent)?.[1];
+  if (phone) return phone === 'K' ? 'Android' : phone;
+  return /\b(iPhone|iPad|Macintosh|Windows|Linux)/.exec(agent)?.[1] ?? 'Browser';
+}
+
+export function systemIn(agent: string): string {
   const [, system, version] = /(Android|iPhone OS|Chrome|Firefox|Safari)[ /]([\d._]+)/.exec(agent) ?? [];
   return system && version ? `${system}${version.replaceAll('_', '.')}` : 'Browser';
 }

@@ -15,12 +15,12 @@ export const openCode: Record<Code, (values: CodeValues, replace: Replace) => un
   100: ({ message }, replace) => replace(ScanLoginPage, { address: message }),
 
   async 101({ message }) {
-    const { notificationName, properties } = await parameterOf(message);
+    const { notificationName, properties } = fieldsOf(await parameterOf(message));
     return openNotice(notificationName, fieldsOf(fieldsOf(properties).App));
   },
   async 102({ message, tenantId }) {
-    const { businessData } = await parameterOf(message);
-    return openNotice('WorkerToDoNoticeName', { tenantId, businessData });
+    const todo = await parameterOf(message);
+    return todo ? openNotice('WorkerToDoNoticeName', { tenantId, ...fieldsOf(todo) }) : WRONG;
   },
 
   async 201({ message: tenantId }, replace) {
@@ -46,10 +46,10 @@ export const openCode: Record<Code, (values: CodeValues, replace: Replace) => un
   206: (_, replace) => replace(NotBuiltPage, { title: '特征管理' }),
 };
 
-/** The code holds only a key to what it is about; the server has the rest. */
+/** The code holds only a key; the server knows what it is about, unless that is over. */
 async function parameterOf(code: string) {
   const path = '/api/dimensional-code/get-parameter';
-  return fieldsOf(decoded(await busy(XHttp.postUrlencoded(path, { code }, { scope: 'host' }))));
+  return decoded(await busy(XHttp.postUrlencoded(path, { code }, { scope: 'host' })));
 }
 
 /** Opens what a notification or to-do of any of the user's organisations is about. */
