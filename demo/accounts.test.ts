@@ -82,6 +82,28 @@ test('a refresh token renews a session that ran out, once', async () => {
   expect((await grant({ grant_type: 'refresh_token', refresh_token })).status).toBe(400);
 });
 
+test('an account takes the text of the picture, and then the code of the message', async () => {
+  const post = (path: string, json: object) =>
+    ask(path, { method: 'POST', body: new Blob([JSON.stringify(json)], { type: 'application/json' }) });
+  const phone = { phoneNumber: '13900000000', codeType: 2 };
+  const picture = () => post('api/send-sms/image-captcha', phone);
+  const send = async (captchaResponse: string | undefined, { body }: { body: { captchaId: string } }) =>
+    (await post('api/send-sms/vcode', { ...phone, captchaId: body.captchaId, captchaResponse })).body.result;
+  const register = () =>
+    post('api/account/register', {
+      userName: phone.phoneNumber,
+      password: 'demo1234',
+      extraProperties: { VerificationCode: '123456' },
+    });
+
+  expect(await send('guess', await picture())).toBeUndefined();
+  expect((await register()).status).toBe(403);
+  const shown = await picture();
+  expect(await send(demo.captchaText(), shown)).toBe(1);
+  expect((await register()).status).toBe(200);
+  expect(await signIn(phone.phoneNumber)).toHaveProperty('access_token');
+});
+
 test('a request can be made to fail, hang or break off, once', async () => {
   demo.next(`GET /${user}`, { status: 500, json: { error: { message: '库存不足' } } });
   demo.next(`GET /${user}`, 'drop');

@@ -1,18 +1,17 @@
 import { randomUUID } from 'node:crypto';
-import { type Api, Refusal, type Session } from './Api';
-import { daysAgo } from './moments';
+import { type Api, Refusal } from './Api';
 import type { User } from './people';
 import { sessions } from './sessions';
 import { smsCodes } from './smsCodes';
+import { identity, userRecord } from './userRecord';
 
 const CLIENT = { id: 'VOZ_App', secret: 'demo123' };
-const NEVER = '0001-01-01T00:00:00';
 
 /** Signing in, organisations and the signed-in user. */
 export function accounts(api: Api) {
   const { users, organisations } = api.people;
   const { tokensFor, signIn, refresh, signOut, expire, leave } = sessions(api);
-  const useCode = smsCodes(api);
+  const { useCode, captchaText } = smsCodes(api);
   const resetTokens = new Map<string, User>();
 
   const registered = (phone: string) => {
@@ -184,7 +183,7 @@ export function accounts(api: Api) {
     'host',
   );
 
-  return { expire, leave };
+  return { expire, leave, captchaText };
 }
 
 const oauthRefusal = (error: string, error_description?: string) =>
@@ -197,64 +196,3 @@ function checkClient({ clientId, clientSecret }: Record<string, string>) {
 function checkPassword(password: string) {
   if (!/^(?=.*[a-z])(?=.*\d).{8,20}$/.test(password)) throw new Refusal(403, '密码须为8-20位数字和英文');
 }
-
-/** The account, as the user record and the replies of registration and reset hold it. */
-export const identity = (user: User, tenantId: string | null = null) => ({
-  tenantId,
-  userName: user.phone,
-  email: `${user.phone}@vuda.example`,
-  name: user.name,
-  surname: user.nickname,
-  emailConfirmed: false,
-  phoneNumber: user.phone,
-  phoneNumberConfirmed: true,
-  supportTwoFactor: false,
-  twoFactorEnabled: false,
-  isActive: true,
-  lockoutEnabled: true,
-  isLockedOut: false,
-  lockoutEnd: null,
-  concurrencyStamp: 'a3f1c2',
-  roleNames: null,
-  accessFailedCount: 0,
-  lastModificationTime: daysAgo(3),
-  lastModifierId: null,
-  creationTime: daysAgo(400),
-  creatorId: null,
-  id: user.id,
-  extraProperties: {},
-});
-
-function userRecord({ user, organisation }: Session) {
-  const isCertified = user.certificationState === 2;
-  return {
-    userDto: identity(user, organisation?.id),
-    organizationDto: organisation
-      ? {
-          organizationName: organisation.name,
-          organizationLogoImageId: null,
-          organizationLogoThumbId: null,
-          certificationStatus: '已认证',
-          certificationFlag: 2,
-          serviceStatus: 1,
-          serviceText: '服务中',
-          editionDto: { displayName: '专业版', planId: null, planName: null, id: 'edition-pro' },
-          id: organisation.companyOUId,
-        }
-      : null,
-    ...user.profile,
-    birthday: isCertified ? '1988-05-12T00:00:00' : null,
-    gender: isCertified ? 1 : null,
-    certificationTime: isCertified ? daysAgo(380) : NEVER,
-    certificationState: user.certificationState,
-    certificationMode: 1,
-    certificationType: 1,
-    documentType: 1,
-    idCard: isCertified ? idCardOf(user) : null,
-    certificateFrontImage: null,
-    certificateBackImage: null,
-    isInOrganizationUnit: user.organisations.length > 0,
-  };
-}
-
-export const idCardOf = (user: User) => `32050519880512${user.id.slice(-2).padStart(3, '0')}X`;

@@ -25,11 +25,11 @@ const feedbacks = [
 
 /** Interviews in rounds, with the results of the interviewers, and the candidates' resumes. */
 export function interviews(api: Api) {
-  const roundsOf = perOrganisation(({ staff }) => {
+  const roundsOf = perOrganisation(({ staff, number }) => {
     const users = staff.filter(({ id }) => id.startsWith('user-'));
     return users
       .flatMap((creator, turn) =>
-        candidatesOf(creator, turn, [pick(users, turn + 1), ...staff.slice(turn, turn + 2)]),
+        candidatesOf(creator, number * 101 + turn, [pick(users, turn + 1), ...staff.slice(turn, turn + 2)]),
       )
       .sort((a, b) => b.interviewTime.localeCompare(a.interviewTime));
   });

@@ -162,14 +162,14 @@ function approvalOf({ id, name, department, post }: Person, index: number, kind:
 }
 
 /** Those with an account here have more than one page, each colleague has one outing. */
-function seed({ id: tenantId, staff }: Organisation) {
+function seed({ id: tenantId, number: organisation, staff }: Organisation) {
   const rows: { id: string; [key: string]: any }[] = staff.flatMap((person, place) => {
     const hasAccount = person.id.startsWith('user-');
     return Array.from({ length: hasAccount ? 12 : 1 }, (_, index) => {
       const number = hasAccount ? index * 2 : place;
-      const type = pick(types, number);
-      const [address, longitude, latitude] = pick(places, number);
-      const id = `outing-${person.id}-${index}`;
+      const type = pick(types, number + organisation);
+      const [address, longitude, latitude] = pick(places, number + organisation);
+      const id = `outing-${organisation}-${person.id}-${index}`;
       const images = type.isImage ? [1, 2].map(sort => `sample-外出照片${sort}.svg`) : [];
       return {
         id,
@@ -192,7 +192,7 @@ function seed({ id: tenantId, staff }: Organisation) {
           ? `${person.name}的${approvalKinds[type.correlationType]}`
           : null,
         goOutDate: daysAgo(number, '09:00'),
-        describe: pick(reasons, number),
+        describe: pick(reasons, number + organisation),
         creationTime: daysAgo(number, '08:52'),
         workNo: null,
         phoneNumber: person.phone,

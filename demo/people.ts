@@ -2,6 +2,8 @@
 export interface Organisation {
   /** Its tenant id. */
   id: string;
+  /** Makes its data differ from that of the others. */
+  number: number;
   companyOUId: string;
   name: string;
   /** False: out of service. */
@@ -55,6 +57,7 @@ export function people() {
       key,
       {
         id: `tenant-${key}`,
+        number: index,
         companyOUId: `company-${key}`,
         name,
         isActive: true,

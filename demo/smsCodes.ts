@@ -6,18 +6,19 @@ import { captcha } from './captcha';
 const SMS_CODE = '123456';
 const REGISTRATION = 2;
 
-/** Codes by text message. What it returns takes a code in, or refuses it. */
+/** Codes by text message, and the pictures that have to be read before one is sent. */
 export function smsCodes(api: Api) {
   /** "phone purpose", until the code is used. */
   const sent = new Set<string>();
   const captchas = new Map<string, string>();
+  let latest = '';
 
   api.post(
     '/api/send-sms/image-captcha',
     () => {
       const { text, picture } = captcha();
       const captchaId = randomUUID();
-      captchas.set(captchaId, text);
+      captchas.set(captchaId, (latest = text));
       return { captchaId, imageBase64: picture, contentType: 'image/bmp', expiresInSeconds: 60 };
     },
     'anonymous',
@@ -43,9 +44,10 @@ export function smsCodes(api: Api) {
     useCode(phoneNumber, codeType, verificationCode),
   );
 
+  /** Takes the code of a text message in, or refuses it. */
   function useCode(phone: string, purpose: number, code: string) {
     if (code !== SMS_CODE || !sent.delete(`${phone} ${purpose}`))
       throw new Refusal(403, '验证码错误或已失效');
   }
-  return useCode;
+  return { useCode, /** What the latest picture shows. */ captchaText: () => latest };
 }

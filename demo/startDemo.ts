@@ -35,7 +35,7 @@ interface Options {
 /** Starts a demo back end with data of its own. */
 export async function startDemo({ port = 0, server = createServer(), client = builtClient }: Options = {}) {
   const api = new Api();
-  const { expire, leave } = accounts(api);
+  const { expire, leave, captchaText } = accounts(api);
   const { listen: takeConnections, deliver, disconnect } = hub(api);
   const raise = notifications(api, deliver);
   for (const part of parts) part(api);
@@ -70,6 +70,7 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
     requests: api.requests,
     expire,
     leave,
+    captchaText,
     disconnect,
     raise,
     close() {

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { html, raw } from 'hono/html';
-import { idCardOf } from '../accounts';
 import { notices } from '../notices';
 import type { User } from '../people';
 import { qrPicture } from '../qr';
+import { idCardOf } from '../userRecord';
 
 type Code = [about: string, content: object | string];
 
