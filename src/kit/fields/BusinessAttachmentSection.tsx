@@ -39,6 +39,7 @@ const FULL_SIZE = { max: Number.POSITIVE_INFINITY };
 export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps) {
   const { value, onChange, blobFileType, blobConfig } = props;
   const { waiting, upload, drop } = useFileField({
+    what: '附件',
     value,
     onChange: attachments => onChange?.([...attachments]),
     send: (file, options) => send(file, blobConfig, blobFileType, options),
@@ -63,7 +64,7 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
 
   if (!onChange && !value.length) return <Empty text="暂无附件" />;
   return (
-    <div className="bg-white px-15">
+    <div className="bg-card px-15">
       {value.map((attachment, index) => (
         <AttachmentRow
           // Two documents may hold the same file twice.

@@ -66,7 +66,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
         <div
           role="listbox"
           aria-label="匹配的企业"
-          className="absolute inset-x-15 top-full z-10 max-h-200 overflow-y-auto rounded-4 bg-white shadow-lg"
+          className="absolute inset-x-15 top-full z-10 max-h-200 overflow-y-auto rounded-4 bg-card shadow-lg"
         >
           {companies.slice(0, MOST).map((company, index) => (
             <button

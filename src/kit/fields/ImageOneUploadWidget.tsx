@@ -31,6 +31,7 @@ export function ImageOneUploadWidget(props: ImageOneUploadWidgetProps) {
   const { take = () => choosePicture({ max: Number.POSITIVE_INFINITY }) } = props;
   const name = props.value ?? '';
   const { waiting, upload, drop } = useFileField({
+    what: '图片',
     value: name,
     onChange,
     send: (file, options) => storePicture(store, file, options),
@@ -55,7 +56,7 @@ export function ImageOneUploadWidget(props: ImageOneUploadWidgetProps) {
   return (
     <FormRow title={title}>
       <div
-        className="mx-auto my-4 max-w-full rounded-12 border border-[#c9d3e6] border-dashed p-6"
+        className="mx-auto my-4 max-w-full rounded-12 border border-off border-dashed p-6"
         style={{ width, height }}
       >
         {coming || name ? (

@@ -22,6 +22,7 @@ export function ImageUploadWidget(props: ImageUploadWidgetProps) {
   const { title, required, most = 9, store = crmPictures, onChange, ...source } = props;
   const names = namesOf(props.value);
   const { waiting, upload, drop } = useFileField({
+    what: '图片',
     value: names,
     onChange: value => onChange(value.join()),
     send: (file, options) => storePicture(store, file, options),

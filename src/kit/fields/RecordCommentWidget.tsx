@@ -146,7 +146,7 @@ function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
           {senderName}
           <time>{showDateTime(sendTime)}</time>
         </div>
-        <p className={`${bubble} bg-white`}>{content}</p>
+        <p className={`${bubble} bg-card`}>{content}</p>
       </div>
     </div>
   );
@@ -159,8 +159,8 @@ function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
     if ((await onSend(text)) === 'sent') setText('');
   });
   return (
-    <footer className="flex items-end gap-10 bg-white px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
-      <div className="relative grid max-h-100 min-h-44 flex-1 overflow-y-auto rounded-20 bg-page px-14 py-11">
+    <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
+      <div className="relative grid max-h-100 min-h-44 flex-1 overflow-y-auto rounded-12 bg-page px-14 py-11">
         {/* An invisible copy gives the field its height. */}
         <span className="invisible whitespace-pre-wrap break-words pb-6 [grid-area:1/1]">{text} </span>
         <textarea
@@ -177,7 +177,7 @@ function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
       </div>
       <button
         aria-label="发送"
-        className="pressable grid size-44 place-items-center rounded-full bg-brand text-white shadow-button transition-colors duration-200 disabled:bg-[#c6cdd9] disabled:shadow-none"
+        className="pressable grid size-44 place-items-center rounded-full bg-brand text-white shadow-button transition-colors duration-200 disabled:bg-off disabled:shadow-none"
         disabled={!text || isBusy}
         onClick={tap}
       >

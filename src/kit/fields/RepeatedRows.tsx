@@ -35,7 +35,7 @@ export function RepeatedRows<Row>({
   }
 
   return (
-    <div className="bg-white">
+    <div className="bg-card">
       {title && (
         <div className="flex h-44 items-center justify-between px-15">
           {title}

@@ -4,7 +4,8 @@ import { notices } from '../../core/notices';
 import { type SendOptions, Uploads } from './Uploads';
 
 const settle = () => new Promise(resolve => setTimeout(resolve));
-const photo = (name: string) => new File([], name, { type: 'image/png' });
+const pictures = { field: 'pictures', what: '图片' } as const;
+const files = { field: 'files', what: '附件' } as const;
 
 /** Uploads that end when the test says so. */
 function line() {
@@ -25,7 +26,7 @@ beforeEach(() => {
 
 test('a picture that fails waits for another try, while the others arrive', async () => {
   const { ends, send } = line();
-  for (const name of ['a', 'b']) uploads.start('pictures', photo(name), send);
+  for (const name of ['a', 'b']) uploads.start(pictures, new File([], name), send);
   expect(uploads.problem).toBe('图片上传中，请稍候');
 
   ends[0]!.fail();
@@ -46,8 +47,8 @@ test('a picture that fails waits for another try, while the others arrive', asyn
 
 test('a file that is given up leaves the line without a word', async () => {
   const { ends, send } = line();
-  uploads.start('files', new File([], 'a.pdf'), send);
-  uploads.start('pictures', photo('b'), send);
+  uploads.start(files, new File([], 'a'), send);
+  uploads.start(pictures, new File([], 'b'), send);
   expect(uploads.problem).toBe('附件上传中，请稍候');
 
   uploads.drop(({ field }) => field === 'files');

@@ -7,11 +7,14 @@ export interface SendOptions {
   onProgress: Progress;
 }
 
+type Send = (options: SendOptions) => Promise<void>;
+
 /** A file on its way to the server. It stays until it has arrived or the user gives it up. */
 export interface Upload {
   id: number;
-  /** The field that it belongs to. */
+  /** The field that it belongs to, and what that field calls its files. */
   field: string;
+  what: '图片' | '附件';
   file: File;
   /** From 0 to 1. */
   done: number;
@@ -31,16 +34,16 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
   /** Why the page can't be sent yet. Sent without its files, it would lose them unnoticed. */
   get problem(): string | undefined {
     const { all } = this.state;
-    const what = all.every(({ file }) => file.type.startsWith('image/')) ? '图片' : '附件';
-    if (this.running.size > 0) return `${what}上传中，请稍候`;
-    return all.length > 0 ? `${what}上传失败，请重试或删除` : undefined;
+    const open = all.find(({ hasFailed }) => !hasFailed) ?? all[0];
+    if (!open) return undefined;
+    return open.hasFailed ? `${open.what}上传失败，请重试或删除` : `${open.what}上传中，请稍候`;
   }
 
   /** Sends a file. Others go on beside it, and after a failure it can be sent again. */
-  start(field: string, file: File, send: (options: SendOptions) => Promise<void>) {
+  start({ field, what }: Pick<Upload, 'field' | 'what'>, file: File, send: Send) {
     const id = ++Uploads.count;
     const retry = () => void this.run(id, send);
-    this.set({ all: [...this.state.all, { id, field, file, done: 0, hasFailed: false, retry }] });
+    this.set({ all: [...this.state.all, { id, field, what, file, done: 0, hasFailed: false, retry }] });
     retry();
   }
 
@@ -50,7 +53,7 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
     this.set({ all: this.state.all.filter(upload => !isGone(upload)) });
   }
 
-  private async run(id: number, send: (options: SendOptions) => Promise<void>) {
+  private async run(id: number, send: Send) {
     if (this.running.has(id)) return; // a second tap
     const work = new AbortController();
     this.running.set(id, work);

@@ -45,6 +45,8 @@ const PLACE =
   'M12 21s7-6.2 7-11.5a7 7 0 0 0-14 0C5 14.8 12 21 12 21Zm0-9a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5Z';
 const PERSON = 'M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7.5 9a7.5 7.5 0 0 1 15 0';
 
+const EDGE = 'rgb(0 0 0 / 45%)';
+
 async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, name }: Stamp) {
   const picture = await createImageBitmap(photo);
   canvas.width = WIDTH;
@@ -54,13 +56,16 @@ async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, na
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
   picture.close();
 
-  pen.fillStyle = pen.strokeStyle = 'white';
-  pen.shadowColor = 'rgb(0 0 0 / 60%)'; // else white is lost on a bright photo
-  pen.shadowBlur = 3;
+  pen.fillStyle = 'white';
+  pen.lineJoin = 'round';
   pen.fillRect(10, 2, 1, 50);
 
+  // With a dark edge, since white is lost on a bright photo.
   const write = (text: string, size: number, x: number, y: number) => {
     pen.font = `${size}px sans-serif`;
+    pen.strokeStyle = EDGE;
+    pen.lineWidth = size / 5;
+    pen.strokeText(text, x, y);
     pen.fillText(text, x, y);
     return x + pen.measureText(text).width;
   };
@@ -68,8 +73,14 @@ async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, na
     pen.save();
     pen.translate(26, y - 9);
     pen.scale(10 / 24, 10 / 24);
-    pen.lineWidth = 2;
-    pen.stroke(new Path2D(shape));
+    for (const [colour, width] of [
+      [EDGE, 7],
+      ['white', 2.5],
+    ] as const) {
+      pen.strokeStyle = colour;
+      pen.lineWidth = width;
+      pen.stroke(new Path2D(shape));
+    }
     pen.restore();
   };
 

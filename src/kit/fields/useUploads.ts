@@ -1,7 +1,7 @@
 import { useEffect, useId, useLayoutEffect, useRef } from 'react';
 import { useStore } from '../../core/Store';
 import { usePage } from '../../stack';
-import { type SendOptions, Uploads } from './Uploads';
+import { type SendOptions, type Upload, Uploads } from './Uploads';
 
 const pages = new WeakMap<object, Uploads>();
 
@@ -19,6 +19,7 @@ export function useUploads(): Uploads {
 }
 
 interface FileField<Value, Stored> {
+  what: Upload['what'];
   value: Value;
   onChange(value: Value): void;
   send(file: File, options: SendOptions): Promise<Stored>;
@@ -41,7 +42,7 @@ export function useFileField<Value, Stored>(field: FileField<Value, Stored>) {
     waiting: useStore(uploads).all.filter(upload => upload.field === id),
     drop: (id: number) => uploads.drop(upload => upload.id === id),
     upload: (file: File) =>
-      uploads.start(id, file, async options => {
+      uploads.start({ field: id, what: field.what }, file, async options => {
         const stored = await latest.current.send(file, options);
         if (options.signal.aborted) return;
         const { value, onChange, add } = latest.current;

@@ -1,0 +1,176 @@
+import { useState } from 'react';
+import { toast } from '../../core/notices';
+import { AreasHandler } from '../../kit/fields/AreasHandler';
+import type { AreaSelection } from '../../kit/fields/areas';
+import type { Attachment } from '../../kit/fields/attachments';
+import { BusinessAttachmentSection } from '../../kit/fields/BusinessAttachmentSection';
+import { CallButton } from '../../kit/fields/CallButton';
+import { CountryRegionHandler } from '../../kit/fields/CountryRegionHandler';
+import { CustomStatusHandler } from '../../kit/fields/CustomStatusHandler';
+import { type ContactWay, contactProblem } from '../../kit/fields/contacts';
+import { EnumActionHandler } from '../../kit/fields/EnumActionHandler';
+import { EnumColor } from '../../kit/fields/EnumColor';
+import { FormTextFieldWithSuggestions } from '../../kit/fields/FormTextFieldWithSuggestions';
+import { FromDynamicContactInput, withContactWay } from '../../kit/fields/FromDynamicContactInput';
+import { FromDynamicIndustryInput, type IndustryRow } from '../../kit/fields/FromDynamicIndustryInput';
+import { FromDynamicPhoneInput } from '../../kit/fields/FromDynamicPhoneInput';
+import { ImageOneUploadWidget } from '../../kit/fields/ImageOneUploadWidget';
+import { ImageUploadWidget } from '../../kit/fields/ImageUploadWidget';
+import { IndustryHandler } from '../../kit/fields/IndustryHandler';
+import type { TickedIndustry } from '../../kit/fields/industries';
+import { NinePicture } from '../../kit/fields/NinePicture';
+import { RecordCommentWidget } from '../../kit/fields/RecordCommentWidget';
+import { useUploads } from '../../kit/fields/useUploads';
+import { type Page, push } from '../../stack';
+import { Screen } from '../../ui/basics';
+import { AnchorTitle } from '../../ui/form/AnchorTitle';
+import { ClickItem } from '../../ui/form/ClickItem';
+import { ConfirmWidget } from '../../ui/form/ConfirmWidget';
+import { Pill } from '../../ui/Pill';
+import { picture } from './samples';
+
+const LEVELS = 'Ruzazuz.VOZ.CRM.Customer.CustomerLevelEnum';
+const warehouseFiles = {
+  uploadPicturePath: '/api/wms-blob/upload-picture',
+  uploadFilePath: '/api/wms-blob/upload-file',
+  blobModule: 'wms-blob',
+};
+const attachments: Attachment[] = [
+  ['sample-送货单.svg', 0],
+  ['sample-合同.pdf', 1],
+].map(([fileName, fileType]) => ({
+  fileName: String(fileName),
+  serverFileName: String(fileName),
+  fileType: Number(fileType),
+  fileSize: '1.5 KB',
+  creationTime: '2026-05-01T08:30:00',
+  uploadUserName: '陈建国',
+}));
+
+/** Fields that ask the server: to be opened by a user who is signed in. */
+export const FieldsPage: Page = () => {
+  const uploads = useUploads();
+  const [values, setValues] = useState({
+    pictures: 'sample-轴承.svg',
+    photos: '',
+    logo: '',
+    attachments,
+    level: undefined as { value: number; label: string } | undefined,
+    state: '',
+    country: '',
+    area: undefined as AreaSelection | undefined,
+    company: '',
+    ticked: [] as TickedIndustry[],
+    industries: [] as IndustryRow[],
+    ways: [] as ContactWay[],
+    phones: [] as string[],
+  });
+  const change = (changes: Partial<typeof values>) => setValues(before => ({ ...before, ...changes }));
+  const { level, area, ticked } = values;
+
+  async function chooseLevel() {
+    const chosen = await EnumActionHandler.showEnumPicker(LEVELS, '请选择客户等级', level?.value);
+    if (chosen) change({ level: chosen });
+  }
+  async function chooseState() {
+    const chosen = await CustomStatusHandler.showCustomStatus();
+    if (chosen) change({ state: chosen.stateName ?? '' });
+  }
+
+  return (
+    <Screen title="业务字段">
+      <div className="flex-1 overflow-y-auto pb-20">
+        <AnchorTitle title="图片与附件" />
+        <ImageUploadWidget title="图片" value={values.pictures} onChange={pictures => change({ pictures })} />
+        <ImageUploadWidget
+          title="现场照片"
+          required
+          most={3}
+          allowGallery={false}
+          address="江苏省苏州市虎丘区科技城锦峰路158号恒精机械有限公司二期厂房东门卸货区"
+          value={values.photos}
+          onChange={photos => change({ photos })}
+        />
+        <ImageOneUploadWidget
+          hint="点击上传组织logo"
+          width={150}
+          height={130}
+          value={values.logo}
+          onChange={logo => change({ logo })}
+        />
+        <BusinessAttachmentSection
+          value={values.attachments}
+          onChange={attachments => change({ attachments })}
+          blobFileType={3}
+          blobConfig={warehouseFiles}
+        />
+        <div className="mt-10 bg-card px-15 py-10">
+          <NinePicture urls={[1, 2, 3].map(picture)} />
+        </div>
+
+        <AnchorTitle title="选择" />
+        <FormTextFieldWithSuggestions
+          title="客户名称"
+          required
+          value={values.company}
+          onChange={company => change({ company })}
+        />
+        <ClickItem title="客户等级" value={level?.label} onClick={chooseLevel} />
+        <ClickItem title="客户状态" value={values.state} onClick={chooseState} />
+        <ClickItem
+          title="国家/地区"
+          value={values.country}
+          onClick={async () =>
+            change({ country: (await CountryRegionHandler.showCountryRegionPicker()) ?? values.country })
+          }
+        />
+        <ClickItem
+          title="省市区"
+          value={area?.name}
+          onClick={async () => change({ area: (await AreasHandler.showAreasPicker(area)) ?? area })}
+        />
+        <ClickItem
+          title="所属行业（多选）"
+          value={ticked.map(({ name }) => name).join('，')}
+          onClick={async () =>
+            change({ ticked: (await IndustryHandler.showIndustryLevelPicker(ticked)) ?? ticked })
+          }
+        />
+
+        <AnchorTitle title="联系人信息" onAdd={() => change({ ways: withContactWay(values.ways) })} />
+        <FromDynamicContactInput value={values.ways} onChange={ways => change({ ways })} />
+        <div className="h-10" />
+        <FromDynamicPhoneInput value={values.phones} onChange={phones => change({ phones })} />
+        <div className="h-10" />
+        <FromDynamicIndustryInput value={values.industries} onChange={industries => change({ industries })} />
+
+        <AnchorTitle title="其他" />
+        <div className="flex items-center gap-10 bg-card p-15">
+          {[0, 1, 2, 3].map(value => (
+            <Pill key={value} colour={EnumColor.getColor('wms', 'toExamineStatus', value)}>
+              {['未审核', '审核中', '已审核', '反审中'][value]}
+            </Pill>
+          ))}
+          <CallButton phones={['13800138000', '051267891234'].map(phoneOf)} />
+        </div>
+        <ClickItem title="评论" value="查看评论" onClick={() => push(CommentsPage, {})} />
+      </div>
+      <ConfirmWidget onClick={() => toast(uploads.problem ?? contactProblem(values.ways) ?? '可以提交')} />
+    </Screen>
+  );
+};
+
+const phoneOf = (phoneNumber: string) => ({
+  phoneNumber,
+  callType: 1,
+  callId: 'customer',
+  callName: '苏州恒精机械有限公司',
+  customId: 'customer',
+  customName: '苏州恒精机械有限公司',
+});
+
+const CommentsPage: Page = () => (
+  <Screen title="评论">
+    <RecordCommentWidget commentType="visitRecord" recordId="0" />
+  </Screen>
+);
