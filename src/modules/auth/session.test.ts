@@ -4,7 +4,7 @@ import { type Demo, startDemo } from '../../../demo/startDemo';
 import { AccountManager } from '../../core/AccountManager';
 import { CallFailed } from '../../core/CallFailed';
 import { SPUtils } from '../../core/SPUtils';
-import { endSession, enter, goOn, organizationsOf, resume, signInByPassword } from './session';
+import { endSession, enter, goOn, organizationsOf, resume, signInByPassword, userInfo } from './session';
 
 const ORGANIZATIONS = 'GET /api/identity/organization-units/user-in-tenants';
 const SWITCH = 'GET /api/identity/organization-units/switch/tenant-hairui/tenant';
@@ -87,6 +87,15 @@ test.each<[string, string, Fault]>([
   expect(await enter(second!)).toEqual({ to: 'home' });
   expect(place()).toMatchObject({ stored: 'company-hairui', companyOUId: 'company-hairui' });
   expect(place().token).not.toBe(before.token);
+});
+
+test('an answer of the former organisation is nobody’s any more', async () => {
+  const [, second] = await signInToFirst();
+  demo.next(USER, { status: 200, json: {}, after: 300 });
+  const late = userInfo('tenant');
+  await enter(second!);
+  await expect(late).rejects.toMatchObject({ kind: 'cancelled' });
+  expect(AccountManager.state.userInfo?.organizationDto?.id).toBe('company-hairui');
 });
 
 test('who signs out while entering an organisation is out', async () => {

@@ -10,7 +10,7 @@ const DeveloperSheet: Page = () => {
   const { close } = usePage();
   return (
     <Panel shape="sheet" title="调试设置">
-      <div className="px-20 pb-28">
+      <div className="px-15 pb-28">
         <p className="mb-12 text-14 text-soft">API接口环境</p>
         <Chips
           options={environments}
