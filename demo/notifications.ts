@@ -150,7 +150,7 @@ function create(user: User, kind: number, number: number, time: string) {
   const id = `notice-${number}`;
   const App = {
     tenantId: organisation?.id,
-    tenantName: organisation?.name,
+    tenantName: organisation?.name ?? '',
     organizationName: organisation?.name,
     companyId: organisation?.companyOUId,
     companyName: organisation?.name,
