@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { IndustryResponseModel as Industry } from '../../records/IndustryResponseModel';
 import { type Page, usePage } from '../../stack';
-import { Panel } from '../../ui/overlays';
 import { TabBar } from '../../ui/TabBar';
+import { IndustrySheet } from './IndustrySheet';
 
 interface IndustryDialogProps {
   industries: readonly Industry[];
@@ -35,7 +35,7 @@ export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, o
 
   const row = 'block h-44 w-full px-15 text-left text-14 active:bg-press';
   return (
-    <Panel shape="sheet" title="请选择行业">
+    <IndustrySheet>
       <TabBar
         titles={[...path.map(({ name }) => name), ...(isOpen ? ['请选择'] : [])]}
         selected={level}
@@ -57,6 +57,6 @@ export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, o
           </button>
         ))}
       </div>
-    </Panel>
+    </IndustrySheet>
   );
 };

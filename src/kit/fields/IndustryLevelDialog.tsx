@@ -3,7 +3,7 @@ import type { IndustryResponseModel as Industry } from '../../records/IndustryRe
 import { type Page, usePage } from '../../stack';
 import { Button, Tick } from '../../ui/basics';
 import { ForwardIcon } from '../../ui/icons';
-import { Panel } from '../../ui/overlays';
+import { IndustrySheet } from './IndustrySheet';
 import { leadsToTicked, type TickedIndustry, toggled } from './industries';
 
 interface IndustryLevelDialogProps {
@@ -20,7 +20,7 @@ export const IndustryLevelDialog: Page<IndustryLevelDialogProps, TickedIndustry[
   const [ticked, setTicked] = useState([...current]);
   const codes = new Set<string | null>(ticked.map(({ code }) => code));
   return (
-    <Panel shape="sheet" title="请选择行业">
+    <IndustrySheet>
       <div className="h-350 overflow-y-auto border-line border-t">
         {industries.map(industry => (
           <IndustryLevelItem
@@ -37,7 +37,7 @@ export const IndustryLevelDialog: Page<IndustryLevelDialogProps, TickedIndustry[
         </Button>
         <Button onClick={() => close(ticked)}>确定</Button>
       </div>
-    </Panel>
+    </IndustrySheet>
   );
 };
 

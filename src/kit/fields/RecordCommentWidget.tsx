@@ -156,7 +156,7 @@ function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
 function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
   const [text, setText] = useState('');
   const { isBusy, tap } = useTap(async () => {
-    if ((await onSend(text)) === 'sent') setText('');
+    if ((await onSend(text)) === 'sent') setText(typed => (typed === text ? '' : typed));
   });
   return (
     <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">

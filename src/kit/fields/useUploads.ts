@@ -1,4 +1,5 @@
 import { useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { useStore } from '../../core/Store';
 import { usePage } from '../../stack';
 import { type SendOptions, type Upload, Uploads } from './Uploads';
@@ -46,10 +47,8 @@ export function useFileField<Value, Stored>(field: FileField<Value, Stored>) {
         const stored = await latest.current.send(file, options);
         if (options.signal.aborted) return;
         const { value, onChange, add } = latest.current;
-        const next = add(value, stored, file);
-        // Another file may arrive before the page has drawn this one.
-        latest.current = { ...latest.current, value: next };
-        onChange(next);
+        // At once, since the next file may arrive before the page would have drawn this one.
+        flushSync(() => onChange(add(value, stored, file)));
       }),
   };
 }
