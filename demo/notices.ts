@@ -17,6 +17,7 @@ const customers = ['昆山精密部件有限公司', '无锡新锐轴承有限�
 const products = ['深沟球轴承 6204-2RS', '内六角螺栓 M8×30', '铝型材 4040', '液压缸 HSG-63'];
 const colleague = ({ number, organisation }: Occasion) =>
   organisation ? pick(organisation.staff, number).name : '系统';
+const day = (time: string) => time.slice(0, 10).replaceAll('-', '');
 const month = ({ number }: Occasion) => daysAgo(30 * (1 + (number % 3))).slice(0, 7);
 
 const interview: About = ({ number }) => ({
@@ -90,13 +91,13 @@ const machine = (status: string): About => {
 
 const subscription: About = ({ number, time }) => ({
   editionName: '专业版',
-  openDate: '2025-03-01',
-  endDate: '2027-02-28',
+  openDate: daysAgo(300).slice(0, 10),
+  endDate: daysAgo(-65).slice(0, 10),
   notifyTime: time,
   changeTime: time,
   changeObject: '用户数',
   orderType: '续费',
-  orderNo: `DD202600${number}`,
+  orderNo: `DD${day(time)}${number}`,
   creationTime: time,
   usableUserCount: 200,
   usedUserCount: 186,
@@ -118,9 +119,9 @@ const warning = (businessData: About): About => {
 };
 
 const event = (fromName: string, letters: string, eventName: string, content: string) =>
-  warning(({ number }) => ({
+  warning(({ number, time }) => ({
     fromName,
-    orderNo: `${letters}202600${number}`,
+    orderNo: `${letters}${day(time)}${number}`,
     eventName,
     baseAgs: '3 天',
     warningAgs: '5 天',
@@ -155,7 +156,7 @@ const comment = (record: string): About => {
 /** Every kind of notice: its module, its name, its title, and what its payload says. */
 export const notices: [module: string, name: string, title: string, about: About][] = [
   ['OA', 'WorkerToDoNoticeName', '工作待办', toDo('采购申请待您审批', true)],
-  ['OA', 'PersonalToDoNoticeName', '个人待办', toDo('整理 12 月设备点检记录')],
+  ['OA', 'PersonalToDoNoticeName', '个人待办', toDo('整理本月设备点检记录')],
   ['BPM', 'WorkflowApproveNotification', '待审批提醒', approval],
   ['BPM', 'WorkflowApproveCCNotification', '审批抄送', approval],
   ['BPM', 'WorkflowApproveCommentNotification', '审批评论', approval],

@@ -67,8 +67,8 @@ export function people() {
     ]),
   );
 
-  const users = accounts.map(
-    ([phone, name, certificationState, memberships, about, more]): User => ({
+  const users = accounts.map(([phone, name, certificationState, memberships, about, more], index) => {
+    const user: User = {
       id: `user-${phone.slice(-2)}`,
       phone,
       name,
@@ -76,20 +76,24 @@ export function people() {
       password: PASSWORD,
       certificationState,
       about,
-      organisations: memberships.map(key => ({
-        organisation: organisations[key.replace('!', '')]!,
-        isActive: !key.endsWith('!'),
-      })),
+      organisations: [],
       profile: { countryRegion: '中国大陆', provinceId: '320000', cityId: '320500', countyId: '320505' },
       ...more,
-    }),
-  );
-  for (const [index, { id, name, phone, organisations }] of users.entries()) {
-    const post = index % 3 === 0 ? MANAGER : '班组长';
-    for (const { organisation } of organisations)
-      organisation.staff.push({ id, name, phone, department: '生产部', post });
-  }
+    };
+    for (const key of memberships) {
+      const organisation = organisations[key.replace('!', '')]!;
+      join(user, organisation, index % 3 === 0 ? MANAGER : '班组长', !key.endsWith('!'));
+    }
+    return user;
+  });
   return { users, organisations: Object.values(organisations) };
+}
+
+/** Makes the user a member of the organisation. */
+export function join(user: User, organisation: Organisation, post = '操作工', isActive = true) {
+  const { id, name, phone } = user;
+  user.organisations.push({ organisation, isActive });
+  organisation.staff.push({ id, name, phone, department: '生产部', post });
 }
 
 /** The accounts for trying things. An organisation with "!" has suspended the user. */
@@ -97,13 +101,7 @@ const accounts: [string, string, 0 | 1 | 2, string[], string, Partial<User>?][] 
   ['13800000001', '陈建国', 2, ['hengjing', 'hairui'], 'Two organisations, manager, 300 notifications'],
   ['13800000002', '林晓燕', 2, ['hengjing'], 'One organisation'],
   ['13800000003', '王志强', 2, [], 'No organisation yet: found one or join one'],
-  [
-    '13800000004',
-    '赵敏',
-    2,
-    ['hengjing', 'hairui', 'jiacheng', 'mingtai!'],
-    'Four, of which two can be entered',
-  ],
+  ['13800000004', '赵敏', 2, ['hengjing', 'hairui', 'jiacheng', 'mingtai!'], 'Four, two of them closed'],
   ['13800000005', '周海涛', 2, ['hengjing'], 'Removed a minute after signing in', { isRemovedSoon: true }],
   ['13800000006', '孙丽华', 0, ['hengjing'], 'Not certified'],
   ['13800000007', '吴磊', 0, [], 'No organisation, not certified'],
@@ -114,16 +112,7 @@ const accounts: [string, string, 0 | 1 | 2, string[], string, Partial<User>?][] 
 /** Who has this post manages his department. */
 export const MANAGER = '部门主管';
 
-export const departments = [
-  '生产部',
-  '质量部',
-  '仓储部',
-  '销售部',
-  '采购部',
-  '人力资源部',
-  '设备部',
-  '研发部',
-];
+export const departments = '生产部 质量部 仓储部 销售部 采购部 人力资源部 设备部 研发部'.split(' ');
 export const departmentId = (name: string) => `department-${departments.indexOf(name)}`;
 
 const posts = ['操作工', '检验员', '仓管员', '销售工程师', '采购专员', '人事专员', '维修技师', '工艺工程师'];

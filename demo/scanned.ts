@@ -1,4 +1,5 @@
 import { type Api, Refusal } from './Api';
+import { join } from './people';
 import { rowOf } from './rows';
 
 /** What follows when the app has scanned a code. */
@@ -21,11 +22,8 @@ export function scanned(api: Api) {
       const organisation = rowOf(api.people.organisations, tenantId);
       if (user.organisations.some(one => one.organisation === organisation))
         throw new Refusal(403, '您已在该组织中');
-      if (isAdd) {
-        // Nobody has to look at the application here.
-        user.organisations.push({ organisation, isActive: true });
-        organisation.staff.push({ ...user, department: '生产部', post: '操作工' });
-      }
+      // Nobody has to look at the application here.
+      if (isAdd) join(user, organisation);
       return true;
     },
     'host',

@@ -48,13 +48,21 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
 
   const answer = getRequestListener(api.http.fetch);
   const answerPage = getRequestListener(pages.fetch);
-  server.on('request', async (request, response) => {
+  async function answerApp(request: IncomingMessage, response: ServerResponse) {
+    try {
+      const page = await client.page();
+      response.setHeader('content-type', 'text/html; charset=utf-8');
+      response.end(withSettings(page, `http://${request.headers.host}/`, portOf(webServer)));
+    } catch (error) {
+      response.writeHead(500).end(String(error));
+    }
+  }
+  server.on('request', (request, response) => {
     const [path = ''] = request.url!.split('?');
-    if (request.headers.host?.startsWith('h5.')) return void answerPage(request, response);
-    if (isBackEnd(path)) return void answer(request, response);
-    if (path !== '/') return client.file(request, response);
-    response.setHeader('content-type', 'text/html; charset=utf-8');
-    response.end(withSettings(await client.page(), `http://${request.headers.host}/`, portOf(webServer)));
+    if (request.headers.host?.startsWith('h5.')) answerPage(request, response);
+    else if (isBackEnd(path)) answer(request, response);
+    else if (path === '/') answerApp(request, response);
+    else client.file(request, response);
   });
   const webServer = createServer(answerPage);
   takeConnections(server);
