@@ -44,7 +44,8 @@ export function start() {
   onPushOpened(() => void closeTo(MainHomePage));
 
   connectHistory();
-  resetTo('/');
+  if (import.meta.env.DEV && location.search.startsWith('?gallery')) import('./gallery/openGallery');
+  else resetTo('/');
   createRoot(document.getElementById('app')!).render(
     <>
       <PageStack loading={<Spinner />} crashed={crashed} left={left} />

@@ -1,18 +1,87 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type Page, usePage } from '../stack';
-import { ClearIcon } from './icons';
+import { BackIcon, CloseIcon, ForwardIcon } from './icons';
+import { Pager } from './Pager';
+import { useCentred } from './useCentred';
+import { ZoomPicture } from './ZoomPicture';
 
+/** Pictures on the whole screen, turned by a swipe, the arrows or their small copies. */
 const PictureViewer: Page<{ urls: readonly string[]; start: number }> = ({ urls, start }) => {
   const { back } = usePage();
-  const [current] = useState(Math.max(0, Math.min(start, urls.length - 1)));
+  const last = urls.length - 1;
+  const [current, setCurrent] = useState(Math.max(0, Math.min(start, last)));
+  const strip = useCentred<HTMLDivElement>(current);
   return (
-    <div className="grid h-full place-items-center bg-black text-white">
-      <button aria-label="关闭" className="absolute top-0 left-0 p-12" onClick={back}>
-        <ClearIcon className="size-24" />
-      </button>
-      <img src={urls[current]} alt="" className="max-h-full max-w-full object-contain" />
+    <div className="relative flex h-full flex-col bg-black text-white">
+      <div className="absolute inset-x-0 top-[env(safe-area-inset-top)] z-1 flex items-center justify-between">
+        <button aria-label="关闭" className="pressable p-12" onClick={back}>
+          <CloseIcon className="size-24" />
+        </button>
+        <span className="px-15 text-16">
+          {current + 1}/{urls.length}
+        </span>
+      </div>
+      <div className="relative flex min-h-0 flex-1">
+        <Pager
+          selected={current}
+          onSelect={setCurrent}
+          pages={urls.map(url => <ZoomPicture key={url} url={url} />)}
+        />
+        {current > 0 && (
+          <Arrow label="上一张" side="left-16" onClick={() => setCurrent(current - 1)}>
+            <BackIcon className="size-24" />
+          </Arrow>
+        )}
+        {current < last && (
+          <Arrow label="下一张" side="right-16" onClick={() => setCurrent(current + 1)}>
+            <ForwardIcon className="size-24" />
+          </Arrow>
+        )}
+      </div>
+      {last > 0 && (
+        <div
+          ref={strip}
+          className="no-bars relative mb-[env(safe-area-inset-bottom)] flex h-60 shrink-0 items-center overflow-x-auto px-12"
+        >
+          {urls.map((url, index) => (
+            <button
+              key={index}
+              aria-label={`第${index + 1}张`}
+              aria-current={index === current}
+              className={`mx-3 size-40 shrink-0 border bg-white/12 ${index === current ? 'border-2 border-brand' : 'border-white/24'}`}
+              onClick={() => setCurrent(index)}
+            >
+              <img
+                src={url}
+                alt=""
+                className="size-full object-cover"
+                onError={event => (event.currentTarget.style.visibility = 'hidden')}
+              />
+            </button>
+          ))}
+        </div>
+      )}
     </div>
   );
 };
 
 export default PictureViewer;
+
+interface ArrowProps {
+  label: string;
+  side: string;
+  onClick(): void;
+  children: ReactNode;
+}
+
+function Arrow({ label, side, onClick, children }: ArrowProps) {
+  return (
+    <button
+      aria-label={label}
+      className={`pressable absolute top-1/2 -mt-18 grid size-36 place-items-center rounded-full bg-white/12 ${side}`}
+      onClick={onClick}
+    >
+      {children}
+    </button>
+  );
+}

@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { useCentred } from './useCentred';
 
 interface TabBarProps {
   titles: readonly ReactNode[];
@@ -8,33 +9,25 @@ interface TabBarProps {
   even?: boolean;
 }
 
-/** A row of tabs. Those that find no room scroll, and the selected one is always in sight. */
+/** A row of tabs. Those that find no room scroll, and the selected one stays in sight. */
 export function TabBar({ titles, selected, onSelect, even }: TabBarProps) {
-  const bar = useRef<HTMLDivElement>(null);
-
-  useEffect(() => {
-    const box = bar.current!;
-    const tab = box.children[selected] as HTMLElement | undefined;
-    if (tab)
-      box.scrollTo({ left: tab.offsetLeft - (box.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' });
-  }, [selected]);
-
+  const bar = useCentred<HTMLDivElement>(selected);
   return (
     <div
       ref={bar}
       role="tablist"
-      className="no-bars relative flex h-44 shrink-0 overflow-x-auto border-line border-b bg-white px-7"
+      className="no-bars relative flex h-44 shrink-0 overflow-x-auto border-line border-b bg-white px-5"
     >
       {titles.map((title, index) => (
         <button
           key={index}
           role="tab"
           aria-selected={index === selected}
-          className={`group relative shrink-0 whitespace-nowrap px-10 text-14 ${even ? 'flex-1' : ''} ${index === selected ? 'font-medium text-brand' : 'text-soft'}`}
+          className={`group relative shrink-0 whitespace-nowrap px-10 text-14 text-soft transition-colors aria-selected:font-medium aria-selected:text-brand ${even ? 'flex-1' : ''}`}
           onClick={() => onSelect(index)}
         >
           {title}
-          <i className="absolute inset-x-10 bottom-0 mx-auto h-2 max-w-28 scale-x-0 rounded-full bg-brand transition-transform duration-200 group-aria-selected:scale-x-100" />
+          <i className="absolute inset-x-10 bottom-0 mx-auto h-2 max-w-24 scale-x-0 rounded-full bg-brand transition-transform duration-200 group-aria-selected:scale-x-100" />
         </button>
       ))}
     </div>

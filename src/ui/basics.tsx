@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { usePage } from '../stack';
+import { useOnTop, usePage } from '../stack';
 import { BackIcon, TickIcon } from './icons';
 import { useTap } from './useTap';
 
@@ -51,18 +51,32 @@ interface ButtonProps {
 
 export function Button({ onClick, quiet, small, busy, disabled, children }: ButtonProps) {
   const { isBusy, tap } = useTap(onClick);
+  const isOnTop = useOnTop(); // while a question is asked above, nobody waits for the button
   const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
   const size = small ? 'h-30 px-16 text-13' : `h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
   return (
     <button
-      className={`pressable rounded-8 font-medium disabled:opacity-60 ${look} ${size}`}
+      aria-busy={isBusy || busy}
+      className={`rounded-8 font-medium ${look} ${size} ${disabled ? 'opacity-50' : isBusy || busy ? '' : 'pressable'}`}
       disabled={isBusy || busy || disabled}
       onClick={tap}
     >
-      {children}
+      <span className="relative">
+        {(busy || (isBusy && isOnTop)) && <Wheel small={small} />}
+        {children}
+      </span>
     </button>
   );
 }
+
+/** Turns beside the text of a busy button, which does not move for it. What is done at once needs no sign. */
+const Wheel = ({ small }: { small?: boolean }) => (
+  <i
+    className={`appear-late absolute top-1/2 right-full -translate-y-1/2 ${small ? 'mr-3 size-11' : 'mr-8 size-18'}`}
+  >
+    <i className="block size-full animate-spin rounded-full border-2 border-current border-t-transparent" />
+  </i>
+);
 
 /** The bar at the foot of a page that holds its main buttons. */
 export function BottomBar({ children }: { children: ReactNode }) {

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { lazyPage, type Page, showOverlay, useLeaveGuard, usePage } from '../stack';
 import { Button } from './basics';
+import { dateWheels } from './dateWheels';
+import { WheelSheet, type Wheels } from './WheelSheet';
 
 const shapes = {
   dialog: 'm-auto w-295 rounded-12',
@@ -11,8 +13,8 @@ const shapes = {
 interface PanelProps {
   shape: keyof typeof shapes;
   title?: string;
-  /** When false, neither a tap beside it nor the back button closes it: the user must answer. */
-  closable?: boolean;
+  /** When false, neither a tap beside it nor the back button closes it: the user must answer. 'back': only a tap doesn't. */
+  closable?: boolean | 'back';
   children: ReactNode;
 }
 
@@ -20,7 +22,7 @@ interface PanelProps {
 export function Panel({ shape, title, closable = true, children }: PanelProps) {
   const { back } = usePage();
   return (
-    <div className="flex h-full bg-black/45" onClick={back}>
+    <div className="flex h-full bg-black/45" onClick={closable === true ? back : undefined}>
       {!closable && <Stay />}
       <div
         role="dialog"
@@ -116,27 +118,38 @@ export async function chooseAction<Result>(
   return (choice as Choice<Result> | undefined)?.run?.();
 }
 
-const DateSheet = lazyPage(() => import('./DateSheet'));
-const TextSheet = lazyPage(() => import('./TextSheet'));
 const PictureViewer = lazyPage(() => import('./PictureViewer'));
 
 // Each picker begins with `current`, and answers undefined when the user went back.
 
 /** A day: "2026-05-01". */
-export const pickDate = (title = '请选择', current?: string | null) =>
-  showOverlay(DateSheet, { title, current, kind: 'date' });
+export const pickDate = (title = '请选择', current?: string | null) => pickMoment('date', title, current);
 
 /** A moment in local time: "2026-05-01T08:30:00.000". */
 export const pickDateTime = (title = '请选择', current?: string | null) =>
-  showOverlay(DateSheet, { title, current, kind: 'dateTime' });
+  pickMoment('dateTime', title, current);
 
 /** A time of day: "08:30:00". */
-export const pickTime = (title = '请选择', current?: string | null) =>
-  showOverlay(DateSheet, { title, current, kind: 'time' });
+export const pickTime = (title = '请选择', current?: string | null) => pickMoment('time', title, current);
 
-/** One text of a list: its position. */
-export const pickText = (title: string, texts: readonly string[], current = 0) =>
-  showOverlay(TextSheet, { title, texts, current });
+async function pickMoment(kind: 'date' | 'dateTime' | 'time', title: string, current?: string | null) {
+  const { wheels, textOf } = dateWheels(kind, current);
+  const chosen = await showOverlay(WheelSheet, { title, wheels });
+  return chosen && textOf(chosen);
+}
+
+/** One text of a list. Answers its position. */
+export async function pickText(title: string, texts: readonly string[], current = 0) {
+  const [position] = (await pickTexts(title, () => [texts], [Math.max(0, current)])) ?? [];
+  return position;
+}
+
+/** One text of each list, where a list depends on what is chosen in those before it. Answers the positions. */
+export function pickTexts(title: string, lists: Wheels['lists'], current: readonly number[]) {
+  const settle: Wheels['settle'] = (chosen, turned) =>
+    chosen.map((position, index) => (index > turned ? 0 : position));
+  return showOverlay(WheelSheet, { title, wheels: { lists, start: current, settle } });
+}
 
 /** Shows pictures on the whole screen, beginning with the one at `start`. */
 export async function previewPictures(urls: readonly string[], start = 0): Promise<void> {

@@ -27,25 +27,25 @@ export function ClickItem(props: ClickItemProps) {
   const { title, value, hint = '请选择', required, lines = 3, onClick, onAdd } = props;
   const row = useTap(onClick);
   const text = String(value ?? '');
+  const isBeside = lines === 1 && !!title;
   const look = !text ? 'text-faint' : onClick ? 'text-ink' : 'text-soft';
-  const place = lines === 1 ? 'items-center text-right' : 'items-start';
+  const shown = (
+    <span className={`flex min-w-0 flex-1 gap-8 text-14 ${lines === 1 ? 'items-center text-right' : ''}`}>
+      <span className={`clamped min-w-0 flex-1 ${look}`} style={{ WebkitLineClamp: lines }}>
+        {text || hint}
+      </span>
+      {onClick && <Trailing {...props} hasValue={!!text} />}
+    </span>
+  );
   return (
     <FormRow
       title={title}
       required={required}
       disabled={!onClick}
       onClick={onClick && row.tap}
-      action={onAdd && <AddLink onClick={onAdd} />}
+      action={isBeside ? shown : onAdd && <AddLink onClick={onAdd} />}
     >
-      <div className={`flex gap-8 ${place}`}>
-        <span
-          className={`min-w-0 flex-1 overflow-hidden break-words text-14 [-webkit-box-orient:vertical] [display:-webkit-box] ${look}`}
-          style={{ WebkitLineClamp: lines }}
-        >
-          {text || hint}
-        </span>
-        {onClick && <Trailing {...props} hasValue={!!text} />}
-      </div>
+      {!isBeside && shown}
     </FormRow>
   );
 }
@@ -54,7 +54,7 @@ function Trailing({ icon, onClear, onIconClick, hasValue }: ClickItemProps & { h
   if (onClear && hasValue) {
     return (
       <SmallButton label="清除" onClick={onClear}>
-        <ClearIcon className="size-18" />
+        <ClearIcon className="size-16 rounded-full bg-off text-white" />
       </SmallButton>
     );
   }

@@ -7,7 +7,7 @@ interface FormRowProps {
   /** At the right end of the title line. */
   action?: ReactNode;
   onClick?(): void;
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /** The frame that all rows of a form share: the title, and what is chosen or typed below it. */
@@ -19,10 +19,10 @@ export function FormRow({ title, required, disabled, action, onClick, children }
     >
       <div className="flex min-h-50 flex-col justify-center gap-6 border-line border-b py-12">
         {title && (
-          <div className="flex items-center justify-between leading-20">
-            <span className="text-14 text-ink">
-              {title}
+          <div className="flex items-center justify-between gap-12 leading-20">
+            <span className="relative shrink-0 text-14 text-ink">
               {required && <Mark />}
+              {title}
             </span>
             {action}
           </div>
@@ -33,8 +33,9 @@ export function FormRow({ title, required, disabled, action, onClick, children }
   );
 }
 
+/** In the margin, so that all titles stand in one line. */
 const Mark = () => (
-  <span className="ml-3 text-danger" role="img" aria-label="必填">
+  <span className="absolute -left-9 text-danger" role="img" aria-label="必填">
     *
   </span>
 );

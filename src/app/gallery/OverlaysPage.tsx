@@ -1,0 +1,61 @@
+import { useRef } from 'react';
+import { notice, toast } from '../../core/notices';
+import type { Page } from '../../stack';
+import { Screen } from '../../ui/basics';
+import { CustomCellRow } from '../../ui/CustomCellRow';
+import {
+  chooseAction,
+  confirm,
+  pickDate,
+  pickDateTime,
+  pickText,
+  pickTexts,
+  pickTime,
+  previewPictures,
+} from '../../ui/overlays';
+import { showPopupWindow } from '../../ui/PopupMenu';
+import { picture } from './samples';
+
+const tell = (value: unknown) => toast(JSON.stringify(value) ?? '没有选择');
+
+export const OverlaysPage: Page = () => {
+  const bar = useRef<HTMLDivElement>(null);
+  const samples: Record<string, () => Promise<unknown>> = {
+    确认: () => confirm('确定删除该单据吗？'),
+    必须回答: () => confirm('您已不在当前组织，请重新登录。', { cancel: false, closable: false }),
+    动作: () =>
+      chooseAction('考勤机管理', [
+        { label: '成员管理', run: () => true },
+        { label: '指令管理' },
+        { label: '删除考勤机', isDangerous: true, run: () => confirm('确定删除该考勤机吗？') },
+      ]),
+    日期: () => pickDate('请选择日期', '2026-01-31'),
+    日期时间: () => pickDateTime(),
+    时间: () => pickTime('请选择', '08:05:00'),
+    文字: () => pickText('请选择单位', ['千克', '吨', '件', '箱'], 2),
+    多列: () =>
+      pickTexts(
+        '请选择地区',
+        ([first]) => [['江苏', '浙江', '台湾'], [['南京', '苏州'], ['杭州'], []][first!]!],
+        [0, 1],
+      ),
+    下拉菜单: () => showPopupWindow(bar.current!, ['全公司', '选部门', '我自己'], 0),
+  };
+  return (
+    <Screen title="弹窗与选择器">
+      <div ref={bar} />
+      <div className="flex-1 overflow-y-auto py-10">
+        {Object.entries(samples).map(([title, open]) => (
+          <CustomCellRow key={title} title={title} onClick={async () => tell(await open())} />
+        ))}
+        <CustomCellRow
+          title="图片"
+          onClick={() => previewPictures([1, 2, 3, 4].map(picture).concat('/broken'), 1)}
+        />
+        <CustomCellRow title="一张图片" onClick={() => previewPictures([picture(3)])} />
+        <CustomCellRow title="成功" onClick={() => notice.success('提交成功')} />
+        <CustomCellRow title="失败" onClick={() => notice.error('库存不足')} />
+      </div>
+    </Screen>
+  );
+};

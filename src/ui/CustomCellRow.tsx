@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { ForwardIcon } from './icons';
+import { useTap } from './useTap';
+
+interface CustomCellRowProps {
+  title: ReactNode;
+  /** Before the title. */
+  icon?: ReactNode;
+  /** At the right: a value, a switch, a picture. */
+  children?: ReactNode;
+  /** A second, quiet text below. */
+  note?: ReactNode;
+  onClick?(): unknown;
+  /** An action of its own rather than a setting: its title stands in the middle, without an arrow. */
+  centred?: boolean;
+}
+
+/** A row of a settings page or a menu. */
+export function CustomCellRow({ title, icon, children, note, onClick, centred }: CustomCellRowProps) {
+  const { tap } = useTap(onClick);
+  return (
+    <div
+      role={onClick && 'button'}
+      className={`group bg-white px-15 ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
+      onClick={onClick && tap}
+    >
+      <div className="border-line border-b py-14 group-last:border-0">
+        <div className={`flex min-h-24 items-center gap-10 text-15 ${centred ? 'justify-center' : ''}`}>
+          {icon}
+          <span className={centred ? '' : 'shrink-0'}>{title}</span>
+          {!centred && (
+            <span className="flex min-w-0 flex-1 items-center justify-end gap-4 text-14 text-soft">
+              <span className="truncate">{children}</span>
+              {onClick && <ForwardIcon className="-mr-4 size-18 shrink-0 text-faint" />}
+            </span>
+          )}
+        </div>
+        {note && <p className="mt-4 text-13 text-faint">{note}</p>}
+      </div>
+    </div>
+  );
+}

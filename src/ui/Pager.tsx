@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+interface PagerProps {
+  pages: readonly ReactNode[];
+  selected: number;
+  onSelect(index: number): void;
+}
+
+/**
+ * Pages side by side, turned by a swipe or by whoever changes `selected`. A page is made when it first
+ * comes into sight, so its requests wait until somebody looks.
+ */
+export function Pager({ pages, selected, onSelect }: PagerProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const [seen, setSeen] = useState<readonly number[]>([selected]);
+  const shown = useRef(selected);
+  /** On its way to a page that was selected elsewhere. Those that it passes are not selected. */
+  const isTravelling = useRef(false);
+
+  useLayoutEffect(() => {
+    box.current!.scrollLeft = shown.current * box.current!.clientWidth;
+  }, []);
+
+  useEffect(() => {
+    if (shown.current === selected) return;
+    shown.current = selected;
+    isTravelling.current = true;
+    box.current!.scrollTo({ left: selected * box.current!.clientWidth, behavior: 'smooth' });
+  }, [selected]);
+
+  function follow() {
+    const { scrollLeft, clientWidth } = box.current!;
+    const place = scrollLeft / (clientWidth || 1);
+    const inSight = [Math.floor(place + 0.01), Math.ceil(place - 0.01)];
+    if (inSight.some(index => !seen.includes(index))) setSeen([...seen, ...inSight]);
+
+    const nearest = Math.round(place);
+    if (nearest === shown.current) isTravelling.current = false;
+    else if (!isTravelling.current) onSelect((shown.current = nearest));
+  }
+
+  return (
+    <div
+      ref={box}
+      className="no-bars flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto overscroll-x-contain"
+      onScroll={event => event.target === box.current && follow()}
+      onPointerDown={() => (isTravelling.current = false)}
+    >
+      {pages.map((page, index) => (
+        <div
+          key={index}
+          className="flex w-full shrink-0 snap-start snap-always flex-col overflow-y-auto"
+          inert={index !== selected}
+        >
+          {seen.includes(index) && page}
+        </div>
+      ))}
+    </div>
+  );
+}

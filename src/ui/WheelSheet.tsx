@@ -1,0 +1,106 @@
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { type Page, usePage } from '../stack';
+import { Panel } from './overlays';
+
+const ROW_HEIGHT = 40;
+
+/** All wheels are told by their positions. */
+export interface Wheels {
+  /** What stands on each wheel; it may depend on where the others stand. */
+  lists(chosen: readonly number[]): readonly (readonly string[])[];
+  start: readonly number[];
+  /** Where the wheels stand after one was turned, which may have changed what is on the others. */
+  settle(chosen: readonly number[], turned: number): readonly number[];
+}
+
+/** A sheet with one or more wheels. */
+export const WheelSheet: Page<{ title: string; wheels: Wheels }, readonly number[]> = ({ title, wheels }) => {
+  const { back, close } = usePage<readonly number[]>();
+  const [chosen, setChosen] = useState(wheels.start);
+  return (
+    <Panel shape="sheet">
+      <div className="flex items-center justify-between border-line border-b">
+        <button className="pressable h-48 px-15 text-16 text-soft" onClick={back}>
+          取消
+        </button>
+        <h2 className="truncate text-16 font-medium">{title}</h2>
+        <button className="pressable h-48 px-15 text-16 text-brand" onClick={() => close(chosen)}>
+          确定
+        </button>
+      </div>
+      <div className="relative my-12 flex px-10 text-16">
+        {wheels.lists(chosen).map((texts, index) => (
+          <Wheel
+            key={index}
+            texts={texts}
+            position={chosen[index]!}
+            onTurn={position => setChosen(before => wheels.settle(before.with(index, position), index))}
+          />
+        ))}
+        <Veil />
+      </div>
+    </Panel>
+  );
+};
+
+interface WheelProps {
+  texts: readonly string[];
+  position: number;
+  onTurn(position: number): void;
+}
+
+/** A list that always comes to rest with one entry in the middle. The browser does the turning. */
+function Wheel({ texts, position, onTurn }: WheelProps) {
+  const box = useRef<HTMLDivElement>(null);
+  /** While a finger turns the wheel, nothing may hold it: only other positions than its own are followed. */
+  const reported = useRef<number>(undefined);
+
+  useLayoutEffect(() => {
+    if (position === reported.current) return;
+    reported.current = position;
+    box.current!.scrollTop = position * ROW_HEIGHT;
+  }, [position]);
+
+  function follow() {
+    const nearest = Math.round(box.current!.scrollTop / ROW_HEIGHT);
+    const now = Math.max(0, Math.min(nearest, texts.length - 1));
+    if (now !== reported.current) onTurn((reported.current = now));
+  }
+
+  const rows = useMemo(
+    () =>
+      texts.map((text, index) => (
+        <div
+          key={index}
+          className="snap-center truncate px-2 text-center leading-40"
+          onClick={() => box.current!.scrollTo({ top: index * ROW_HEIGHT, behavior: 'smooth' })}
+        >
+          {text}
+        </div>
+      )),
+    [texts],
+  );
+
+  return (
+    <div
+      ref={box}
+      role="spinbutton"
+      aria-valuenow={position}
+      aria-valuetext={texts[position]}
+      tabIndex={0}
+      className="no-bars h-200 flex-1 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 outline-none"
+      onScroll={follow}
+    >
+      {rows}
+    </div>
+  );
+}
+
+/** Leaves the row in the middle clear. */
+const Veil = () => (
+  <div className="pointer-events-none absolute inset-0 flex flex-col">
+    <i className="flex-1 bg-linear-to-b from-card to-card/50" />
+    <i className="h-40 border-line border-y" />
+    <i className="flex-1 bg-linear-to-t from-card to-card/50" />
+  </div>
+);

@@ -1,0 +1,57 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { TabBar } from '../TabBar';
+import { AnchorTitle, type AnchorTitleProps } from './AnchorTitle';
+import { sectionAt } from './sectionAt';
+
+interface Section extends AnchorTitleProps {
+  content: ReactNode;
+}
+
+/** A long form or detail page with a tab for each section: a tap scrolls there, and the tabs follow the scrolling. */
+export function AnchoredSections({ sections }: { sections: readonly Section[] }) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const [selected, setSelected] = useState(0);
+  /** Where a jump ends. The sections that it passes are not selected. */
+  const goal = useRef<number>(undefined);
+
+  const tops = () => {
+    const top = scroller.current!.getBoundingClientRect().top;
+    return [...scroller.current!.children].map(section => section.getBoundingClientRect().top - top);
+  };
+
+  function jump(index: number) {
+    const box = scroller.current!;
+    const top = Math.min(box.scrollTop + tops()[index]!, box.scrollHeight - box.clientHeight);
+    setSelected(index);
+    if (Math.abs(top - box.scrollTop) < 1) return;
+    goal.current = top;
+    box.scrollTo({ top, behavior: 'smooth' });
+  }
+
+  function follow() {
+    if (goal.current === undefined) setSelected(sectionAt(tops()));
+    else if (Math.abs(scroller.current!.scrollTop - goal.current) < 1) stopJump();
+  }
+
+  const stopJump = () => void (goal.current = undefined);
+
+  return (
+    <>
+      <TabBar titles={sections.map(({ title }) => title)} selected={selected} onSelect={jump} />
+      <div
+        ref={scroller}
+        className="flex-1 overflow-y-auto pb-20"
+        onScroll={event => event.target === scroller.current && follow()}
+        onPointerDown={stopJump}
+        onWheel={stopJump}
+      >
+        {sections.map(({ content, ...title }) => (
+          <section key={title.title}>
+            <AnchorTitle {...title} />
+            {content}
+          </section>
+        ))}
+      </div>
+    </>
+  );
+}
