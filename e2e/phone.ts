@@ -49,6 +49,8 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
     top,
     /** Taps the first thing in sight that shows this text. */
     tap: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().tap(),
+    /** Presses the phone's back button. */
+    back: () => page.evaluate(() => history.back()),
     title: () => top().locator('h1').filter({ visible: true }).first().textContent(),
   };
 }

@@ -1,0 +1,123 @@
+import { readFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Frame } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { openApp } from './phone';
+
+interface WebFront {
+  vuda: { call(name: string): Promise<unknown> };
+}
+
+/** Calls the app as the web pages do, and gives up where it does not answer. */
+const ask = (frame: Frame, name: string) =>
+  frame.evaluate(
+    name =>
+      Promise.race([
+        (window as unknown as WebFront).vuda.call(name),
+        new Promise(resolve => setTimeout(resolve, 1000, 'no answer')),
+      ]),
+    name,
+  );
+
+async function openAgreement({ tap, top }: Awaited<ReturnType<typeof openApp>>) {
+  await tap('我的');
+  await tap('协议与政策');
+  await tap('服务协议');
+  const frame = await (await top().locator('iframe').elementHandle())!.contentFrame();
+  await frame!.waitForURL('**/serviceAgreement');
+  return frame!;
+}
+
+test('the back button goes through dialog, web page, page and home', async () => {
+  const phone = await openApp();
+  const { page, back, title, tap, top } = phone;
+  const frame = await openAgreement(phone);
+  await expect.poll(title).toBe('服务协议');
+  await frame.evaluate(() => location.assign('privacyPolicy'));
+  await expect.poll(title).toBe('隐私政策');
+  await back();
+  await expect.poll(title).toBe('服务协议');
+  await top().getByLabel('返回').tap();
+  await expect.poll(title).toBe('协议与政策');
+  await back();
+  await tap('退出登录');
+  await expect.poll(() => top().textContent()).toContain('确定退出登录吗');
+  await back();
+  await expect.poll(() => page.locator('.layer').count()).toBe(1);
+  expect(await top().textContent()).toContain('陈建国');
+});
+
+test.each(['with', 'without'])(
+  'a web page that has moved on and closes leaves no dead presses, %s a list of entries',
+  async list => {
+    const phone = await openApp();
+    const { page, back, title } = phone;
+    if (list === 'without') {
+      await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+      await page.reload();
+    }
+    const frame = await openAgreement(phone);
+    for (const name of ['privacyPolicy', 'appAuthApplyAndUseSituationExplain']) {
+      await frame.evaluate(next => location.assign(next), name);
+      await frame.waitForURL(`**/${name}`);
+    }
+    await frame.evaluate(() => void (window as unknown as WebFront).vuda.call('goBack'));
+    await expect.poll(title).toBe('协议与政策');
+    await expect.poll(() => page.evaluate(() => history.state.mark)).toBe(2);
+    await back();
+    await expect.poll(() => page.locator('.layer').count()).toBe(1);
+  },
+);
+
+test('a web page of the platform learns who works with the app, a foreign page nothing', async () => {
+  const phone = await openApp();
+  const frame = await openAgreement(phone);
+  const store = await phone.page.evaluate(() => ({ ...localStorage }));
+  expect(await ask(frame, 'getHostToken')).toEqual({ hostToken: store.key_host_token });
+  expect(await ask(frame, 'getUserInfo')).toMatchObject({ token: store.key_tenant_token, userInfo: 'null' });
+  expect(await ask(frame, 'constructor')).toBeNull();
+
+  const shim = await readFile('demo/web/shim.js', 'utf8');
+  const foreign = createServer((_, response) =>
+    response.setHeader('content-type', 'text/html').end(`<script>${shim}</script>`),
+  );
+  await new Promise<void>(resolve => foreign.listen(0, resolve));
+  onTestFinished(() => void foreign.close());
+  const address = `http://localhost:${(foreign.address() as AddressInfo).port}/`;
+  await frame.evaluate(address => location.assign(address), address);
+  await frame.waitForURL(address);
+  expect(await ask(frame, 'getHostToken')).toBe('no answer');
+});
+
+test('who was removed from the organisation is told once, and signed out without a network too', async () => {
+  const { demo, page, back, title, top, tap } = await openApp({ account: '13800000002' });
+  await expect.poll(title).toBe('消息');
+  const { organisation } = demo.api.people.users.find(({ phone }) => phone === '13800000002')!
+    .organisations[0]!;
+  demo.leave('13800000002', organisation.id);
+  await top().getByLabel('扫一扫').tap();
+  await expect.poll(() => top().textContent()).toContain('您已不在当前组织，请重新登录。');
+  await back();
+  demo.next('GET /api/account/logout', 'drop');
+  await tap('确定');
+  await expect.poll(() => top().getByPlaceholder(/密码/).count()).toBe(1);
+  await expect.poll(() => page.locator('.layer').count()).toBe(1);
+  expect(await page.evaluate(() => localStorage.key_host_token + localStorage.key_tenant_token)).toBe('');
+});
+
+test('a sign-in on a second phone ends the session on the first', async () => {
+  const first = await openApp();
+  await expect.poll(first.title).toBe('消息');
+  const second = await openApp({ demo: first.demo });
+  await expect.poll(second.title).toBe('消息');
+  await first.top().getByLabel('扫一扫').tap();
+  await expect.poll(() => first.page.getByRole('status').textContent()).toBe('当前账号已在其他设备登录');
+  await expect.poll(() => first.top().getByPlaceholder(/密码/).count()).toBe(1);
+});
+
+test('a user without organisation sees messages and his own page', async () => {
+  const { page, title } = await openApp({ account: '13800000003' });
+  await expect.poll(title).toBe('消息');
+  expect(await page.getByRole('navigation').getByRole('button').allTextContents()).toEqual(['消息', '我的']);
+});

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { openApp } from './phone';
+
+test('the back button closes one layer after the other, and what was closed stays closed', async () => {
+  const { page, back, title, tap, top } = await openApp();
+  await expect.poll(title).toBe('消息');
+  await top().getByLabel('打开菜单').tap();
+  await tap('设置');
+  await tap('主题');
+  await expect.poll(title).toBe('主题');
+  await back();
+  await expect.poll(title).toBe('设置');
+  await page.goForward();
+  await tap('语言');
+  await expect.poll(title).toBe('语言');
+  await top().getByLabel('返回').tap();
+  await back();
+  await expect.poll(() => top().getByRole('dialog').count()).toBe(1);
+  await back();
+  await expect.poll(title).toBe('消息');
+
+  await tap('我的');
+  await tap('设置');
+  await expect.poll(title).toBe('设置');
+  await page.reload();
+  await expect.poll(title).toBe('消息');
+  await back();
+  await expect.poll(() => page.getByRole('status').textContent()).toBe('再按一次退出程序');
+});
+
+test('a double tap opens one page', async () => {
+  const { page, tap, top } = await openApp();
+  await tap('我的');
+  const { x, y } = (await top().getByText('设置').boundingBox())!;
+  await page.touchscreen.tap(x, y);
+  await page.touchscreen.tap(x, y);
+  await expect.poll(() => page.locator('.layer[data-phase=settled]').count()).toBe(2);
+  expect(await page.locator('.layer').count()).toBe(2);
+});
+
+test('two presses on the home page leave the app, and it can be entered again', async () => {
+  const { page, back, title, tap } = await openApp();
+  await tap('工作台');
+  await back();
+  await page.waitForTimeout(1200);
+  await back(); // too late to count as the second
+  await expect.poll(title).toBe('工作台');
+  await back();
+  await expect.poll(() => page.url()).toBe('about:blank');
+  await page.goForward();
+  await expect.poll(title).toBe('消息');
+});
