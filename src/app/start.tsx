@@ -1,30 +1,29 @@
 import { createRoot } from 'react-dom/client';
 import { AccountManager } from '../core/AccountManager';
 import { showError } from '../core/handleError';
+import { notice } from '../core/notices';
 import { SPUtils } from '../core/SPUtils';
 import { XEvent } from '../core/XEvent';
 import { AppTheme, LocaleModel } from '../modules/settings';
 import { onPushOpened } from '../phone/push';
-import { closeTo, connectHistory, openNamed, PageStack, registerRoutes, resetTo } from '../stack';
+import { backTo, connectHistory, openNamed, PageStack, registerRoutes, resetTo } from '../stack';
 import { Button, Empty, Screen, Spinner } from '../ui/basics';
 import { Notices } from '../ui/Notices';
 import { MainHomePage } from './home';
 import { routes } from './routes';
 import '../ui/theme.css';
 
+const enterAgain = (
+  <Button quiet onClick={() => location.reload()}>
+    重新进入
+  </Button>
+);
 const crashed = (
   <Screen title="出错了">
-    <Empty text="页面出现问题，请返回后重试" />
+    <Empty text="页面出现问题，请返回后重试">{enterAgain}</Empty>
   </Screen>
 );
-
-const left = (
-  <Empty text="您已退出，可以关闭此页面">
-    <Button quiet onClick={() => location.reload()}>
-      重新进入
-    </Button>
-  </Empty>
-);
+const left = <Empty text="您已退出，可以关闭此页面">{enterAgain}</Empty>;
 
 /** Opens the store, then the app: every later reader finds its settings at once. */
 export function start() {
@@ -41,7 +40,9 @@ export function start() {
   // Who is signing in already keeps what he has typed.
   XEvent.on('sessionEnded', () => openNamed('/auth/login_page'));
   // Before there is a home, the start is still deciding who may see it.
-  onPushOpened(() => void closeTo(MainHomePage));
+  onPushOpened(() => void backTo(MainHomePage));
+
+  if (!SPUtils.isLasting) notice.info('浏览器不允许保存数据，关闭后需要重新登录');
 
   connectHistory();
   if (import.meta.env.DEV && location.search.startsWith('?gallery')) import('./gallery/openGallery');

@@ -54,6 +54,10 @@ function clear(keys: RegExp) {
 
 export const SPUtils = {
   init,
+  /** Whether the next start will find what is written. */
+  get isLasting() {
+    return storage !== undefined;
+  },
 
   getAccessToken: () => getText('key_access_token'),
   setAccessToken: (token: string) => write('key_access_token', token),

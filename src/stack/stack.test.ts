@@ -1,6 +1,6 @@
 import { beforeEach, expect, expectTypeOf, test } from 'vitest';
 import { openNamed, registerRoutes, resetTo } from './routes';
-import { closeTo, goBack, openLayers, type Page, push, reset, stack } from './stack';
+import { backTo, closeTo, goBack, openLayers, type Page, push, reset, stack } from './stack';
 
 const Home: Page = () => null;
 const Unit: Page<{ name: string }, number> = () => null;
@@ -65,6 +65,18 @@ test('closes down to the page that is looked for', async () => {
   expect(closeTo(Unit, ({ name }) => name === 'A')).toBe(true);
   expect(await Promise.all(answers.slice(1))).toEqual([undefined, undefined]);
   expect(open()).toEqual([Home, Unit]);
+});
+
+test('on the way back to a page, each page that wants to stay is asked', async () => {
+  for (const name of ['A', 'B', 'C', 'D']) void push(Unit, { name });
+  const [, a, , c] = openLayers();
+  c!.mayLeave = () => true;
+  a!.mayLeave = () => false;
+  await backTo(Home);
+  expect(open()).toEqual([Home, Unit]);
+  a!.mayLeave = undefined;
+  await backTo(Home);
+  expect(open()).toEqual([Home]);
 });
 
 test('a page that is left while its code still loads does not come in late', async () => {

@@ -129,6 +129,19 @@ export function goBack(presses: number): Layer | undefined {
   return touched[asked];
 }
 
+/** Goes back to the nearest such page, if there is one. Pages that want to stay are asked, as ever. */
+export async function backTo<Args extends object>(page: Page<Args, any>) {
+  const presses = () =>
+    openLayers()
+      .reverse()
+      .findIndex(layer => layer.page === page);
+  while (presses() > 0) {
+    const unsure = goBack(presses());
+    await unsure?.back();
+    if (unsure?.isOpen) return;
+  }
+}
+
 /** Called by the view when the movement of a phase is over. */
 export function comeToRest(layer: Layer, phase: Phase) {
   if (layer.phase !== phase) return; // it was turned round on its way

@@ -25,17 +25,20 @@ export default function MyPage() {
 /** The organisation's edition and certification, in the server's words. */
 function Standing({ organization }: { organization: OrganizationDto }) {
   const { serviceStatus, serviceText, editionDto, certificationFlag, certificationStatus } = organization;
-  const isServed = serviceStatus !== 0;
+  const tags = [
+    serviceStatus === 0 ? [serviceText, 'text-faint'] : [editionDto?.displayName, 'text-brand'],
+    [certificationStatus, certificationFlag === 2 ? 'text-[#4cb050]' : 'text-[#e08a00]'],
+  ];
   return (
     <div className="mt-8 flex gap-8 text-11">
-      <span className={`rounded-4 bg-white px-6 py-2 ${isServed ? 'text-brand' : 'text-faint'}`}>
-        {isServed ? editionDto?.displayName : serviceText}
-      </span>
-      <span
-        className={`rounded-4 bg-white px-6 py-2 ${certificationFlag === 2 ? 'text-[#4cb050]' : 'text-[#e08a00]'}`}
-      >
-        {certificationStatus}
-      </span>
+      {tags.map(
+        ([text, colour]) =>
+          text && (
+            <span key={colour} className={`rounded-4 bg-white px-6 py-2 ${colour}`}>
+              {text}
+            </span>
+          ),
+      )}
     </div>
   );
 }

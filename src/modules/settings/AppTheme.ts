@@ -23,6 +23,9 @@ class Theme extends Store<{ colorIndex: number; isDark: boolean }> {
       const { colorIndex, isDark } = this.state;
       const { dataset, style } = document.documentElement;
       dataset.brightness = isDark ? 'dark' : 'light';
+      document
+        .querySelector('meta[name=theme-color]')!
+        .setAttribute('content', isDark ? '#1c1e24' : '#ffffff');
       // The first colour stands for the app's own blue.
       style.setProperty('--color-brand', (colorIndex > 0 && materialColors[colorIndex]) || null);
     });
