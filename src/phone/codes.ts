@@ -1,29 +1,30 @@
-import type { BarcodeDetector } from 'barcode-detector/ponyfill';
-
-let loading: Promise<BarcodeDetector> | undefined;
+let reader: Promise<Worker> | undefined;
 
 /** The texts of the QR codes and barcodes in a picture or in what a camera sees now, without empty ones. */
 export async function readCodes(source: HTMLVideoElement | Blob): Promise<string[]> {
-  const detector = await loadReader();
-  const codes = await detector.detect(source);
-  return codes.map(code => code.rawValue).filter(text => text !== '');
-}
-
-/** Fetches the reader, which is large, so that it is there when the camera is. */
-export function loadReader(): Promise<BarcodeDetector> {
-  loading ??= load().catch(error => {
-    loading = undefined; // the network may be back for the next try
-    throw error;
+  const worker = await loadReader();
+  const picture = await createImageBitmap(source);
+  const { port1, port2 } = new MessageChannel();
+  worker.postMessage({ picture, answer: port2 }, [picture, port2]);
+  return new Promise(answer => {
+    port1.onmessage = ({ data }) => answer(data);
   });
-  return loading;
 }
 
-// Not the browser's own reader: on phones without the maker's services it is there and finds nothing.
-async function load() {
-  const [{ BarcodeDetector, prepareZXingModule }, { default: address }] = await Promise.all([
-    import('barcode-detector/ponyfill'),
-    import('zxing-wasm/reader/zxing_reader.wasm?url'),
-  ]);
-  await prepareZXingModule({ overrides: { locateFile: () => address }, fireImmediately: true });
-  return new BarcodeDetector();
+/**
+ * Fetches the reader, which is large, so that it is there when the camera is. It works beside the page:
+ * a cheap phone needs a quarter of a second for a picture, and the page is to answer taps meanwhile.
+ */
+export function loadReader(): Promise<Worker> {
+  reader ??= new Promise<Worker>((ready, fail) => {
+    const worker = new Worker(new URL('./codeReader.ts', import.meta.url), { type: 'module' });
+    const giveUp = () => {
+      reader = undefined; // the network may be back for the next try
+      worker.terminate();
+      fail(new Error('The code reader could not be fetched'));
+    };
+    worker.onerror = giveUp;
+    worker.onmessage = ({ data }) => (data.isReady ? ready(worker) : giveUp());
+  });
+  return reader;
 }
