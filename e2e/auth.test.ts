@@ -155,6 +155,22 @@ test('a forgotten password is set anew, and stands in the sign-in page', async (
   await top().getByRole('navigation').waitFor();
 });
 
+test('a code from a text message is good for one sign-in, however often the line breaks after it', async () => {
+  const app = await openSignIn();
+  const { demo, top, tap } = app;
+  await tap('验证码登录');
+  await top().getByPlaceholder('请输入手机号码').fill('13800000002');
+  await tap('发送验证码');
+  await notice(app, '短信验证码已发送');
+  await top().getByPlaceholder('请输入验证码').fill('123456');
+  await agree(app);
+  demo.next('GET /api/identity/organization-units/user-in-tenants', 'drop');
+  await top().getByRole('button', { name: '登录', exact: true }).tap();
+  await notice(app, '网络连接错误，请重试');
+  await top().getByRole('button', { name: '登录', exact: true }).tap();
+  await top().getByRole('navigation').waitFor();
+});
+
 test('a double tap signs in once', async () => {
   const app = await openSignIn();
   const { demo, top } = app;

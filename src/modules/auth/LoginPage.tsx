@@ -22,7 +22,7 @@ const LoginPage: Page = () => {
   const [withPassword, setWithPassword] = useState(remembered.hasPassword);
   const form = useAccountForm(remembered.byPassword());
   const { set } = form;
-  /** The message whose code has begun the present session. It cannot do so twice. */
+  /** The code that has begun the session of this number. It cannot do so twice. */
   const usedCode = useRef('');
 
   const fillIn = useEffectEvent((password: string) => password && set({ password }));
@@ -37,12 +37,13 @@ const LoginPage: Page = () => {
   }
 
   async function signIn({ account, password, code }: Entries, signal: AbortSignal) {
+    const use = () => `${account} ${code} ${AccountManager.state.number}`;
     if (!isSms) {
       await signInByPassword(account, password, signal);
       rememberAccount(account, password, withPassword);
-    } else if (usedCode.current !== `${account} ${code}` || !AccountManager.state.isLogin) {
+    } else if (usedCode.current !== use()) {
       await signInBySms(account, code, signal);
-      usedCode.current = `${account} ${code}`;
+      usedCode.current = use();
       SPUtils.setUserTelSms(account);
     }
     const landing = await goOn(signal);

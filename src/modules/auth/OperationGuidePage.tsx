@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { AccountManager } from '../../core/AccountManager';
 import { busy } from '../../core/notices';
-import { openNamed, type Page, push, resetTo, useLeaveGuard } from '../../stack';
+import { allow } from '../../phone/permissions';
+import { type Page, push, resetTo, useLeaveGuard } from '../../stack';
 import { BackIcon, ForwardIcon } from '../../ui/icons';
 import { NotBuiltPage } from '../pending';
+import { ScanCodePage } from '../scan';
 import { userInfo } from './session';
 
 /** Where a user without an organisation begins: founding one, or joining one by its code. */
@@ -11,10 +13,10 @@ const OperationGuidePage: Page = () => {
   useLeaveGuard(true, () => false);
 
   /** Both ways are for people whose name is proved. That may have happened since the last tap. */
-  async function open(next: () => void) {
+  async function open(next: () => unknown) {
     const user = await busy(userInfo('host'));
     AccountManager.set({ userInfo: user });
-    if (user.certificationState === 2) next();
+    if (user.certificationState === 2) void next();
     else void push(NotBuiltPage, { title: '实名认证' });
   }
 
@@ -44,7 +46,7 @@ const OperationGuidePage: Page = () => {
           title="正在使用"
           hint="扫码加入"
           picture={<Join />}
-          onClick={() => open(() => openNamed('/scanner/scan_code_page'))}
+          onClick={() => open(async () => (await allow('camera')) && push(ScanCodePage, {}))}
         />
       </main>
     </div>

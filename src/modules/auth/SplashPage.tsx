@@ -4,7 +4,7 @@ import { showError } from '../../core/handleError';
 import { SPUtils } from '../../core/SPUtils';
 import { clearBadge, registerPush } from '../../phone/push';
 import { lazyPage, leaveApp, type Page, prepare, showOverlay, usePage } from '../../stack';
-import { Button } from '../../ui/basics';
+import { Button, Spinner } from '../../ui/basics';
 import { Logo } from './Logo';
 import { land } from './land';
 import { GuidePage, LoginPage } from './pages';
@@ -51,12 +51,18 @@ export const SplashPage: Page = () => {
     <div className="flex h-full flex-col items-center bg-linear-to-b from-[#dfe9ff] to-white to-60%">
       <Logo className="mt-[34vh] size-72" />
       <p className="mt-16 text-[24px] font-medium tracking-wide">vuda</p>
-      {isStuck && (
+      {isStuck ? (
         <div className="mt-auto mb-60 flex w-200 flex-col gap-12">
+          <p className="mb-8 text-center text-14 text-soft">暂时无法确认登录状态</p>
           <Button onClick={goOn}>重试</Button>
           <Button quiet onClick={endSession}>
             重新登录
           </Button>
+        </div>
+      ) : (
+        // Only a start that takes long needs a sign of life.
+        <div className="mt-auto mb-120 [animation:appear_200ms_2s_both]">
+          <Spinner />
         </div>
       )}
     </div>

@@ -13,26 +13,30 @@ interface Props {
 }
 
 /** The form of all pages around an account: its fields, the agreements, and one button. */
-export const AccountForm = ({ form: { entries, set }, action, onSubmit, children }: Props) => (
-  <form
-    className="flex flex-col gap-14"
-    // The keyboard's own button presses ours.
-    onSubmit={event => event.preventDefault()}
-  >
-    {children}
-    <div
-      role="checkbox"
-      aria-checked={entries.isAgreed}
-      tabIndex={0}
-      className="-my-6 flex min-h-44 cursor-pointer items-center gap-8 text-13 text-soft"
-      onClick={() => set({ isAgreed: !entries.isAgreed })}
+export function AccountForm({ form: { entries, set }, action, onSubmit, children }: Props) {
+  const agree = () => set({ isAgreed: !entries.isAgreed });
+  return (
+    <form
+      className="flex flex-col gap-14"
+      // The keyboard's own button presses ours.
+      onSubmit={event => event.preventDefault()}
     >
-      <Tick isOn={entries.isAgreed} />
-      <span>
-        已阅读并同意
-        <ServiceAgreement />和<PrivacyPolicy />
-      </span>
-    </div>
-    <Button onClick={onSubmit}>{action}</Button>
-  </form>
-);
+      {children}
+      <div
+        role="checkbox"
+        aria-checked={entries.isAgreed}
+        tabIndex={0}
+        className="-my-6 flex min-h-44 cursor-pointer items-center gap-8 text-13 text-soft"
+        onClick={agree}
+        onKeyDown={event => event.key === ' ' && agree()}
+      >
+        <Tick isOn={entries.isAgreed} />
+        <span>
+          已阅读并同意
+          <ServiceAgreement />和<PrivacyPolicy />
+        </span>
+      </div>
+      <Button onClick={onSubmit}>{action}</Button>
+    </form>
+  );
+}
