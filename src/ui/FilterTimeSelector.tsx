@@ -2,7 +2,7 @@ import { showDate, showDateTime } from '../core/dates';
 import { toast } from '../core/notices';
 import { ForwardIcon } from './icons';
 import { pickDate, pickDateTime } from './overlays';
-import { type Period, periodProblem } from './period';
+import { type Period, rangeProblem } from './period';
 
 interface FilterTimeSelectorProps {
   value: Period;
@@ -23,7 +23,7 @@ export function FilterTimeSelector({ value, onChange, withTime, rows, title }: F
     (document.activeElement as HTMLElement | null)?.blur(); // or the keyboard comes back after the picker
     const picked = await (withTime ? pickDateTime : pickDate)(title, value[end]);
     if (!picked) return;
-    const problem = periodProblem(value, end, picked);
+    const problem = rangeProblem(value, end, picked);
     if (problem) toast(problem);
     else onChange({ ...value, [end]: picked });
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { periodProblem } from './period';
+import { rangeProblem } from './period';
 
 test.each([
   [{ from: '2024-05-10' }, 'to', '2024-05-10', undefined],
@@ -7,5 +7,5 @@ test.each([
   [{ to: '2024-05-10T09:00:00.000' }, 'from', '2024-05-10T09:00:01.000', '开始时间不能晚于结束时间'],
   [{ from: '2024-05-10' }, 'from', '2024-06-01', undefined],
 ] as const)('%j, %s %s', (period, end, picked, problem) => {
-  expect(periodProblem(period, end, picked)).toBe(problem);
+  expect(rangeProblem(period, end, picked)).toBe(problem);
 });

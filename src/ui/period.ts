@@ -7,7 +7,7 @@ export interface Period {
 }
 
 /** Why an end can't be taken next to the other one, if so. A span may be as short as a moment. */
-export function periodProblem(period: Period, end: keyof Period, picked: string): string | undefined {
+export function rangeProblem(period: Period, end: keyof Period, picked: string): string | undefined {
   const other = period[end === 'from' ? 'to' : 'from'];
   if (!other) return undefined;
   const distance = parseDate(picked).getTime() - parseDate(other).getTime();

@@ -1,16 +1,16 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { showDateTime } from '../../core/dates';
 import { showError } from '../../core/handleError';
 import { toast } from '../../core/notices';
 import { type Page, usePage } from '../../stack';
 import { Button } from '../../ui/basics';
 import { Chips, type ChipsProps, type Option } from '../../ui/Chips';
-import { Panel, pickDateTime } from '../../ui/overlays';
+import { FilterTimeSelector } from '../../ui/FilterTimeSelector';
+import { Panel } from '../../ui/overlays';
+import type { Period } from '../../ui/period';
 import {
   type FilterField,
   type FilterFields,
   type FilterValues,
-  type Period,
   periodProblem,
   withoutBlanks,
 } from './filters';
@@ -87,7 +87,7 @@ function Control({ field, value, onChange }: ControlProps): ReactNode {
         />
       );
     case 'period':
-      return <PeriodControl what={field.what} period={(value as Period) ?? {}} onChange={onChange} />;
+      return <FilterTimeSelector rows withTime value={(value as Period) ?? {}} onChange={onChange} />;
   }
 }
 
@@ -99,30 +99,4 @@ function LoadedChips({ load, ...chips }: LoadedChipsProps) {
   const [options, setOptions] = useState<readonly Option[]>([]);
   useEffect(() => void load().then(setOptions, showError), [load]);
   return <Chips options={options} {...chips} />;
-}
-
-interface PeriodControlProps {
-  what: string;
-  period: Period;
-  onChange(period: Period): void;
-}
-
-function PeriodControl({ what, period, onChange }: PeriodControlProps) {
-  const end = (name: keyof Period, word: string) => (
-    <button
-      className={`pressable h-36 rounded-6 bg-page px-12 text-left text-13 ${period[name] ? '' : 'text-faint'}`}
-      onClick={async () => {
-        const picked = await pickDateTime(`${what}${word}时间`, period[name]);
-        if (picked) onChange({ ...period, [name]: picked });
-      }}
-    >
-      {showDateTime(period[name]) ?? `${word}时间`}
-    </button>
-  );
-  return (
-    <div className="flex flex-col gap-8">
-      {end('from', '开始')}
-      {end('to', '结束')}
-    </div>
-  );
 }

@@ -1,10 +1,5 @@
 import type { Option } from '../../ui/Chips';
-
-/** A span of time; both ends are local times as `pickDateTime` answers them. */
-export interface Period {
-  from?: string;
-  to?: string;
-}
+import type { Period } from '../../ui/period';
 
 export type FilterField =
   | { kind: 'text'; label: string; hint: string }
