@@ -50,9 +50,9 @@ export function people() {
       ['hairui', '宁波海锐模具有限公司'],
       ['jiacheng', '东莞嘉成五金制品有限公司', { isActive: false }],
       ['mingtai', '佛山铭泰铝业有限公司'],
-      ['refused', '无锡新锐轴承有限公司（拒绝进入）', { trouble: 'refused' }],
-      ['no-token', '常州宏达电机有限公司（不发令牌）', { trouble: 'no token' }],
-      ['no-user', '温州华兴阀门有限公司（首次读取用户失败）', { trouble: 'no user at first' }],
+      ['refused', '无锡新锐轴承（拒绝进入）', { trouble: 'refused' }],
+      ['no-token', '常州宏达电机（不发令牌）', { trouble: 'no token' }],
+      ['no-user', '温州华兴阀门（首次进入失败）', { trouble: 'no user at first' }],
     ].map(([key, name, more], index) => [
       key,
       {
