@@ -1,6 +1,7 @@
 import { AccountManager } from './AccountManager';
 import { CallFailed } from './CallFailed';
 import { notice } from './notices';
+import { SPUtils } from './SPUtils';
 import { XEvent } from './XEvent';
 
 /** When nobody knows better. */
@@ -12,7 +13,9 @@ export function handleError(failure: CallFailed, token?: string) {
   failure.isAnnounced = text !== undefined;
   // In a later turn, so that it replaces what the page itself says.
   if (text) setTimeout(() => notice.error(text));
-  if (failure.status === 451) XEvent.post('isOrganization');
+  // Refused by another organisation, the user is still a member of the current one.
+  const isHere = token === SPUtils.getTenantToken() || token === SPUtils.getHostToken();
+  if (failure.status === 451 && isHere) XEvent.post('isOrganization');
   if (token && (failure.status === 401 || failure.status === 409)) {
     AccountManager.loginOut();
     XEvent.post('sessionEnded');

@@ -1,9 +1,10 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
 import { AccountManager } from '../../core/AccountManager';
 import { CallFailed } from '../../core/CallFailed';
 import { SPUtils } from '../../core/SPUtils';
+import { XEvent } from '../../core/XEvent';
 import { endSession, enter, goOn, organizationsOf, resume, signInByPassword, userInfo } from './session';
 
 const ORGANIZATIONS = 'GET /api/identity/organization-units/user-in-tenants';
@@ -78,15 +79,19 @@ test.each<[string, string, Fault]>([
   ['there is no token in the answer', SWITCH, { status: 200, json: {} }],
   ['the user cannot be read', USER, { status: 500, json: errorBody('请重试') }],
   ['the line breaks between the two requests', USER, 'drop'],
+  ['the user is no longer a member', USER, { status: 451, json: {} }],
 ])('an organisation is entered wholly or not at all: %s', async (_, request, fault) => {
   const [, second] = await signInToFirst();
   const before = place();
+  const lost = vi.fn();
+  onTestFinished(XEvent.on('isOrganization', lost));
   demo.next(request, fault);
   await expect(enter(second!)).rejects.toThrow();
   expect(place()).toEqual(before);
   expect(await enter(second!)).toEqual({ to: 'home' });
   expect(place()).toMatchObject({ stored: 'company-hairui', companyOUId: 'company-hairui' });
   expect(place().token).not.toBe(before.token);
+  expect(lost).not.toHaveBeenCalled(); // that is about the organisation of before
 });
 
 test('an answer of the former organisation is nobody’s any more', async () => {
