@@ -1,24 +1,30 @@
 import { Button, Card } from '../../ui/basics';
 import { Swipeable } from '../../ui/Swipeable';
-import type { ListDefinition } from './definition';
+import type { ListDefinition, RowAction } from './definition';
 import type { PagedList } from './PagedList';
 import { Rows } from './Rows';
 
 interface ListRowsProps<Row, Args extends object> {
-  definition: Pick<ListDefinition<Row, Args>, 'Card' | 'keyOf' | 'open' | 'rowActions'>;
+  definition: Pick<ListDefinition<Row, Args>, 'Card' | 'keyOf' | 'open' | 'rowActions' | 'emptyText'>;
   args: Args;
   list: PagedList<Row, any>;
 }
 
 /** Cards that open their row and carry its actions. */
 export function ListRows<Row, Args extends object>({ definition, args, list }: ListRowsProps<Row, Args>) {
-  const { Card: Content, keyOf, open, rowActions } = definition;
+  const { Card: Content, keyOf, open, rowActions, emptyText } = definition;
+
+  async function take({ run, removes }: RowAction, row: Row) {
+    if (!removes) await list.rereadAfter(run());
+    else if ((await run()) !== undefined) list.remove(row);
+  }
+
   return (
-    <Rows list={list}>
+    <Rows list={list} emptyText={emptyText}>
       {row => {
-        const actions = (rowActions?.(row, args) ?? []).map(({ run, ...action }) => ({
+        const actions = (rowActions?.(row, args) ?? []).map(action => ({
           ...action,
-          onClick: () => list.rereadAfter(run()),
+          onClick: () => take(action, row),
         }));
         const buttons = actions.filter(action => !action.isDangerous);
         return (

@@ -17,6 +17,8 @@ export interface RowPage<Row> {
   rows: readonly Row[];
   /** How many rows there are in all, where the server tells. */
   total?: number;
+  /** How many rows the server sent, where some of them are not for showing. */
+  received?: number;
 }
 
 export interface PagedListOptions<Row, Filter> {
@@ -48,7 +50,10 @@ export interface PagedListState<Row, Filter> extends Criteria<Filter> {
 /** A list that grows page by page. Only the newest load may change it. */
 export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filter>> {
   private newest?: AbortController;
+  /** How many of the rows sent so far the server would still send: the next page begins behind them. */
   private received = 0;
+  /** Those that it would not. */
+  private readonly settled = new Set<string>();
   /** What the rows on screen were asked with; the search field may have moved on. */
   private asked: Criteria<Filter>;
 
@@ -92,6 +97,29 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   /** Drops the load under way. */
   stop = () => this.newest?.abort();
 
+  /** Takes away a row that the server has deleted. */
+  remove = (row: Row) => {
+    const key = this.options.keyOf(row);
+    this.settle(key);
+    const { rows, total, loading } = this.state;
+    this.set({ rows: rows.filter(other => this.options.keyOf(other) !== key), total: total && total - 1 });
+    // What is on its way may still have the row, or begin one too late.
+    if (loading) void this.load(loading);
+  };
+
+  /** Shows a row as it is now. A settled one stays in sight, though it is no longer what was asked for. */
+  replace = (row: Row, { isSettled = false } = {}) => {
+    const key = this.options.keyOf(row);
+    if (isSettled) this.settle(key);
+    this.set({ rows: this.state.rows.map(other => (this.options.keyOf(other) === key ? row : other)) });
+  };
+
+  private settle(key: string) {
+    if (this.settled.has(key)) return;
+    this.settled.add(key);
+    this.received--;
+  }
+
   /** Marks a row, or takes the mark away. */
   toggle = (row: Row) => {
     const { keyOf, choosesMany } = this.options;
@@ -117,7 +145,11 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       // Rows move between pages while people work. A row that comes twice is shown once, as it came last.
       const shown = kind === 'more' ? this.state.rows : [];
       const rows = new Map([...shown, ...page.rows].map(row => [keyOf(row), row]));
-      this.received = skip + page.rows.length;
+      if (kind !== 'more') {
+        this.received = 0;
+        this.settled.clear();
+      }
+      this.received += sent(page);
       this.set({
         rows: [...rows.values()],
         total: page.total ?? this.state.total,
@@ -133,10 +165,12 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     }
   }
 
-  private isLast({ rows, total = 0 }: RowPage<Row>) {
+  private isLast(page: RowPage<Row>) {
     const { endsBy, pageSize } = this.options;
-    if (endsBy === 'total') return rows.length === 0 || this.received >= total;
+    if (endsBy === 'total') return sent(page) === 0 || this.received >= (page.total ?? 0);
     // Not "fewer than asked for": a server may answer a long re-read with its usual page.
-    return endsBy === 'one-page' || rows.length === 0 || rows.length % pageSize > 0;
+    return endsBy === 'one-page' || sent(page) === 0 || sent(page) % pageSize > 0;
   }
 }
+
+const sent = ({ rows, received = rows.length }: RowPage<unknown>) => received;

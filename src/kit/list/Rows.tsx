@@ -9,13 +9,14 @@ const TOP_GAP = 10;
 
 interface RowsProps<Row> {
   list: PagedList<Row, any>;
+  emptyText?: string;
   /** Draws one row. */
   children(row: Row): ReactElement;
 }
 
 /** The rows of a list, as many as fit the screen, between the pull to refresh and the foot that loads more. */
-export function Rows<Row>({ list, children }: RowsProps<Row>) {
-  const { rows, loading, failed, isLoaded } = useStore(list);
+export function Rows<Row>({ list, emptyText, children }: RowsProps<Row>) {
+  const { rows, loading, failed, isLoaded, isComplete } = useStore(list);
   const scroller = useRef<HTMLDivElement>(null);
 
   if (!isLoaded && failed) {
@@ -34,7 +35,8 @@ export function Rows<Row>({ list, children }: RowsProps<Row>) {
       <Virtualizer scrollRef={scroller} startMargin={TOP_GAP} data={rows}>
         {children}
       </Virtualizer>
-      {rows.length > 0 ? <Foot list={list} scroller={scroller} /> : <Empty />}
+      {/* A page may have brought nothing to show, with more behind it. */}
+      {rows.length > 0 || !isComplete ? <Foot list={list} scroller={scroller} /> : <Empty text={emptyText} />}
     </PullToRefresh>
   );
 }

@@ -30,11 +30,15 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   /** A round button above the list, such as the way to the map. */
   shortcut?: { label: string; Icon: ComponentType; open(args: Args): void };
   refreshOn?: readonly EventName[];
+  /** Stands in for the rows when there are none. */
+  emptyText?: string;
 }
 
-/** A button at the foot of a card. Dangerous ones hide behind a swipe to the left. */
+/** A button at the foot of a card. Dangerous ones hide behind a swipe to the left, and are tapped twice. */
 export interface RowAction {
   label: string;
   isDangerous?: boolean;
+  /** The row is gone afterwards. It is taken away without loading the others anew. */
+  removes?: boolean;
   run(): Promise<unknown>;
 }
