@@ -3,6 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
+import { errorBody } from '../demo/Api';
 import { openApp } from './phone';
 
 interface WebFront {
@@ -88,6 +89,25 @@ test('a web page of the platform learns who works with the app, a foreign page n
   await frame.evaluate(address => location.assign(address), address);
   await frame.waitForURL(address);
   expect(await ask(frame, 'getHostToken')).toBe('no answer');
+});
+
+test('a picture that could not be sent leaves the web page as it was, and can be sent again', async () => {
+  const phone = await openApp();
+  const { demo, page, title } = phone;
+  const frame = await openAgreement(phone);
+  await frame.evaluate(() => location.assign('/approvalForm/pages/approvalDetails/approvalDetails'));
+  await expect.poll(title).toBe('审批详情');
+  const picture = await page.screenshot();
+  async function sendPicture() {
+    const chooser = page.waitForEvent('filechooser');
+    await frame.getByText('选择照片').tap();
+    await (await chooser).setFiles({ name: '现场.png', mimeType: 'image/png', buffer: picture });
+  }
+  demo.next('POST /api/approval/upload-attachment', { status: 500, json: errorBody('存储空间不足') });
+  await sendPicture();
+  await expect.poll(() => page.getByRole('status').textContent()).toBe('存储空间不足');
+  await sendPicture();
+  await expect.poll(() => frame.locator('#uploaded').textContent()).toMatch(/^picture：.+/);
 });
 
 test('who was removed from the organisation is told once, and signed out without a network too', async () => {
