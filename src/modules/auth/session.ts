@@ -85,8 +85,16 @@ export async function enter(organization: ActiveTenant, signal?: AbortSignal): P
   return { to: 'home' };
 }
 
-/** For pages that work in another organisation than the current one: they take this as their scope. */
-export const organizationScope = async (tenantId: string) => ({ token: bearer(await tokensOf(tenantId)) });
+/**
+ * For pages that work in another organisation than the current one: they take this as their scope, so that
+ * it stays theirs when the next such page is opened. The newest is also what 'business' stands for.
+ */
+export async function organizationScope(tenantId: string, signal?: AbortSignal) {
+  const tokens = await tokensOf(tenantId, signal);
+  SPUtils.setBusinessToken(bearer(tokens));
+  SPUtils.setBusinessRefreshToken(tokens.refresh_token ?? '');
+  return { token: bearer(tokens) };
+}
 
 const tokensOf = async (tenantId: string, signal?: AbortSignal) =>
   usable(
