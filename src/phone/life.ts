@@ -7,3 +7,9 @@ export function watchShown(listener: (isShown: boolean) => void): () => void {
   document.addEventListener('visibilitychange', look);
   return () => document.removeEventListener('visibilitychange', look);
 }
+
+/** Calls back whenever the phone has a network again, until the returned function is called. */
+export function onNetworkReturn(listener: () => void): () => void {
+  addEventListener('online', listener);
+  return () => removeEventListener('online', listener);
+}

@@ -10,5 +10,5 @@ export {
   SMSVerifyDialog,
 } from './pages';
 export { SplashPage } from './SplashPage';
-export { organizationScope, userInfo } from './session';
+export { organizationScope, renewSession, userInfo } from './session';
 export { endSession, goOn, switchOrganization } from './ways';

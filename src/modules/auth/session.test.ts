@@ -5,7 +5,16 @@ import { AccountManager } from '../../core/AccountManager';
 import { CallFailed } from '../../core/CallFailed';
 import { SPUtils } from '../../core/SPUtils';
 import { XEvent } from '../../core/XEvent';
-import { endSession, enter, goOn, organizationsOf, resume, signInByPassword, userInfo } from './session';
+import {
+  endSession,
+  enter,
+  goOn,
+  organizationsOf,
+  renewSession,
+  resume,
+  signInByPassword,
+  userInfo,
+} from './session';
 
 const ORGANIZATIONS = 'GET /api/identity/organization-units/user-in-tenants';
 const SWITCH = 'GET /api/identity/organization-units/switch/tenant-hairui/tenant';
@@ -182,4 +191,31 @@ test.each<[string, string, Fault, to: string, isLogin: boolean]>([
   expect(await restart()).toEqual({ to });
   expect(AccountManager.state.isLogin).toBe(isLogin);
   expect(Boolean(SPUtils.getHostToken() && SPUtils.getTenantToken())).toBe(isLogin);
+});
+
+test.each<[string, Fault | undefined, isLogin: boolean, renews: string]>([
+  ['new tokens', undefined, true, 'both'],
+  [
+    'an access token alone',
+    { status: 200, json: { access_token: 'new', token_type: 'Bearer' } },
+    true,
+    'access',
+  ],
+  ['no network', 'drop', true, 'none'],
+  ['a server in trouble', { status: 503, text: '' }, true, 'none'],
+  ['the sign-in page of a Wi-Fi', { status: 200, text: '<html>' }, true, 'none'],
+  ['a refusal', { status: 400, json: { error: 'invalid_grant' } }, false, 'both'],
+  ['an answer without a token', { status: 200, json: {} }, false, 'both'],
+])('a session is renewed or kept unless the server refuses: %s', async (_, fault, isLogin, renews) => {
+  await signIn('13800000002');
+  const before = [SPUtils.getAccessToken(), SPUtils.getHostRefreshToken()];
+  if (fault) demo.next('POST /connect/token', fault);
+  await renewSession().catch(() => {});
+  const after = [SPUtils.getAccessToken(), SPUtils.getHostRefreshToken()];
+  expect(AccountManager.state.isLogin).toBe(isLogin);
+  expect(after.map((token, index) => token !== before[index])).toEqual([
+    renews !== 'none',
+    renews === 'both',
+  ]);
+  expect(SPUtils.getHostToken()).toBe(isLogin ? `Bearer ${after[0]}` : '');
 });

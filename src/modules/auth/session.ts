@@ -4,6 +4,7 @@ import { showError } from '../../core/handleError';
 import { CLIENT_ID } from '../../core/RequestConfig';
 import { SPUtils } from '../../core/SPUtils';
 import { settings } from '../../core/settings';
+import { XEvent } from '../../core/XEvent';
 import { type TokenScope, XHttp } from '../../core/XHttp';
 import { AccountCurrentUsersResponseModel } from '../../records/AccountCurrentUsersResponseModel';
 import { required } from '../../records/codec';
@@ -51,6 +52,28 @@ export async function signInBySms(phoneNumber: string, verificationCode: string,
     signal,
   });
   AccountManager.signIn(usable(tokens));
+}
+
+/** Gets the account a new token for the old one. Only the server's refusal ends the session, never a bad line. */
+export async function renewSession() {
+  const refresh_token = SPUtils.getHostRefreshToken();
+  if (!refresh_token) return; // nothing to ask with, and the token may well be good
+  const form = {
+    grant_type: 'refresh_token',
+    client_id: CLIENT_ID,
+    client_secret: settings.clientSecret,
+    refresh_token,
+  };
+  const options = { scope: 'host', as: required(UserTokenResponseModel) } as const;
+  try {
+    const tokens = await XHttp.postUrlencoded('/connect/token', form, options);
+    if (tokens.access_token && tokens.token_type) return AccountManager.renewHostToken(usable(tokens));
+  } catch (error) {
+    if (!(error instanceof CallFailed && error.status === 400)) throw error;
+    showError(error);
+  }
+  AccountManager.loginOut();
+  XEvent.post('sessionEnded');
 }
 
 /** The organisations of the signed-in user: all, or those whose name holds the text. */
