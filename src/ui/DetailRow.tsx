@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { notice } from '../core/notices';
+import { copyText } from './copyText';
 import { CopyIcon } from './icons';
 
 interface DetailRowProps {
@@ -21,10 +21,7 @@ export function DetailRow({ label, copy, children }: DetailRowProps) {
         <button
           aria-label={`复制${label}`}
           className="pressable -my-12 -mr-12 p-12 text-soft"
-          onClick={async () => {
-            await navigator.clipboard.writeText(text);
-            notice.success('复制成功');
-          }}
+          onClick={() => copyText(text)}
         >
           <CopyIcon className="size-16" />
         </button>

@@ -28,9 +28,17 @@ export function Screen({ title, action, onBack, children }: ScreenProps) {
   );
 }
 
-export function TextButton({ onClick, children }: { onClick(): void; children: ReactNode }) {
+/** An action that needs no more than its word, and perhaps an icon beside it. */
+export function TextButton({ onClick, children }: { onClick(): unknown; children: ReactNode }) {
+  const { tap } = useTap(onClick);
   return (
-    <button className="pressable h-44 text-15 text-brand" onClick={onClick}>
+    <button
+      className="pressable flex h-44 items-center gap-4 whitespace-nowrap text-15 text-brand"
+      onClick={event => {
+        event.stopPropagation(); // it may stand in a row that can be tapped itself
+        void tap();
+      }}
+    >
       {children}
     </button>
   );
@@ -139,10 +147,17 @@ export function Spinner({ light }: { light?: boolean }) {
   );
 }
 
+interface EmptyProps {
+  text?: string;
+  /** For a section among others. */
+  compact?: boolean;
+  children?: ReactNode;
+}
+
 /** What a list or a page shows when it has nothing, with a way out if there is one. */
-export function Empty({ text = '暂无数据', children }: { text?: string; children?: ReactNode }) {
+export function Empty({ text = '暂无数据', compact, children }: EmptyProps) {
   return (
-    <div className="flex flex-col items-center py-120 text-faint">
+    <div className={`flex flex-col items-center text-faint ${compact ? 'py-30' : 'py-120'}`}>
       <svg viewBox="0 0 120 80" className="mb-14 w-120" aria-hidden>
         <ellipse cx="60" cy="70" rx="46" ry="7" fill="#e8edf7" />
         <path d="M34 22h52l10 26v18a4 4 0 0 1-4 4H28a4 4 0 0 1-4-4V48Z" fill="#dbe4fb" />

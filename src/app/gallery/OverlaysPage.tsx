@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { notice, toast } from '../../core/notices';
-import type { Page } from '../../stack';
+import { FilterDrawer } from '../../kit/list/FilterDrawer';
+import { type Page, showOverlay } from '../../stack';
 import { Screen } from '../../ui/basics';
 import { CustomCellRow } from '../../ui/CustomCellRow';
 import {
@@ -15,6 +16,8 @@ import {
 } from '../../ui/overlays';
 import { showPopupWindow } from '../../ui/PopupMenu';
 import { picture } from './samples';
+
+const STATES = ['待审核', '已审核', '已完成', '已关闭'].map((label, value) => ({ label, value }));
 
 const tell = (value: unknown) => toast(JSON.stringify(value) ?? '没有选择');
 
@@ -39,6 +42,16 @@ export const OverlaysPage: Page = () => {
         ([first]) => [['江苏', '浙江', '台湾'], [['南京', '苏州'], ['杭州'], []][first!]!],
         [0, 1],
       ),
+    筛选: () =>
+      showOverlay(FilterDrawer, {
+        values: { state: 1 },
+        fields: {
+          no: { kind: 'text', label: '单据编号', hint: '请输入单据编号' },
+          state: { kind: 'one', label: '审核状态', options: async () => STATES },
+          kinds: { kind: 'many', label: '单据类型', options: async () => STATES },
+          time: { kind: 'period', label: '创建时间', what: '创建' },
+        },
+      }),
     下拉菜单: () => showPopupWindow(bar.current!, ['全公司', '选部门', '我自己'], 0),
   };
   return (

@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react';
+import { TextButton } from '../basics';
 import { PlusIcon, ScanIcon } from '../icons';
-import { useTap } from '../useTap';
 
 export interface AnchorTitleProps {
   title: string;
@@ -20,26 +19,17 @@ export function AnchorTitle({ title, onAdd, addText = '新增', onScan }: Anchor
         {title}
       </h2>
       {onAdd && (
-        <Link onClick={onAdd}>
+        <TextButton onClick={onAdd}>
           <PlusIcon className="size-16" />
           {addText}
-        </Link>
+        </TextButton>
       )}
       {onScan && (
-        <Link onClick={onScan}>
+        <TextButton onClick={onScan}>
           <ScanIcon className="size-18" />
           扫码
-        </Link>
+        </TextButton>
       )}
     </div>
-  );
-}
-
-function Link({ onClick, children }: { onClick(): unknown; children: ReactNode }) {
-  const { tap } = useTap(onClick);
-  return (
-    <button className="pressable flex h-44 items-center gap-4 text-14 text-brand" onClick={tap}>
-      {children}
-    </button>
   );
 }

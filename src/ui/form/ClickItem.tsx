@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { TextButton } from '../basics';
 import { ClearIcon, ForwardIcon, PlusIcon } from '../icons';
 import { useTap } from '../useTap';
 import { FormRow } from './FormRow';
@@ -92,18 +93,11 @@ function SmallButton({
   );
 }
 
-function AddLink({ onClick }: { onClick(): unknown }) {
-  const { tap } = useTap(onClick);
-  return (
-    <button
-      className="pressable -my-12 flex items-center gap-4 py-12 text-14 text-brand"
-      onClick={event => {
-        event.stopPropagation();
-        void tap();
-      }}
-    >
+const AddLink = ({ onClick }: { onClick(): unknown }) => (
+  <span className="-my-12">
+    <TextButton onClick={onClick}>
       新增
       <PlusIcon className="size-16" />
-    </button>
-  );
-}
+    </TextButton>
+  </span>
+);

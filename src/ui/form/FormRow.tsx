@@ -7,14 +7,18 @@ interface FormRowProps {
   /** At the right end of the title line. */
   action?: ReactNode;
   onClick?(): void;
+  /** A tap anywhere in the row goes to its input. */
+  hasInput?: boolean;
   children?: ReactNode;
 }
 
 /** The frame that all rows of a form share: the title, and what is chosen or typed below it. */
-export function FormRow({ title, required, disabled, action, onClick, children }: FormRowProps) {
+export function FormRow(props: FormRowProps) {
+  const { title, required, disabled, action, onClick, hasInput, children } = props;
+  const Frame = hasInput ? 'label' : 'div';
   return (
-    <div
-      className={`px-15 ${disabled ? 'bg-page' : 'bg-white'} ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
+    <Frame
+      className={`block px-15 ${disabled ? 'bg-page' : 'bg-white'} ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
       onClick={onClick}
     >
       <div className="flex min-h-50 flex-col justify-center gap-6 border-line border-b py-12">
@@ -29,7 +33,7 @@ export function FormRow({ title, required, disabled, action, onClick, children }
         )}
         {children}
       </div>
-    </div>
+    </Frame>
   );
 }
 

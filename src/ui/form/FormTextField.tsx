@@ -26,7 +26,7 @@ export function FormTextField(props: FormTextFieldProps) {
     return limit ? atMost(limit)(cleaned, caret - (text.length - cleaned.length)) : cleaned;
   };
   return (
-    <FormRow title={title} required={required} disabled={disabled}>
+    <FormRow hasInput title={title} required={required} disabled={disabled}>
       <div className="grid text-14">
         {/* An invisible copy gives the field its height: older web views can't size it by its text. */}
         {!lines && (

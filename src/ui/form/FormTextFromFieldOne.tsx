@@ -22,11 +22,11 @@ interface FormTextFromFieldOneProps {
 export function FormTextFromFieldOne(props: FormTextFromFieldOneProps) {
   const { title, value, onChange, hint = '请输入', required, disabled, keyboard, clean, suffix } = props;
   return (
-    <FormRow title={title} required={required} disabled={disabled}>
+    <FormRow hasInput title={title} required={required} disabled={disabled}>
       <div className="flex items-center gap-8 text-14">
         <input
           ref={props.ref}
-          aria-label={title}
+          aria-label={title ?? hint}
           className="min-w-0 flex-1 text-ink disabled:text-soft"
           placeholder={hint}
           inputMode={keyboard}
