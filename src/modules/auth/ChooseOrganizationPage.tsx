@@ -1,4 +1,5 @@
 import { busy } from '../../core/notices';
+import { useClosing } from '../../kit/load/useClosing';
 import type { ActiveTenant, UserInTenantsResponseModel } from '../../records/UserInTenantsResponseModel';
 import { type Page, usePage } from '../../stack';
 import { Empty, Screen } from '../../ui/basics';
@@ -7,7 +8,6 @@ import { BackControl } from './AccountScreen';
 import { CompanyIcon } from './icons';
 import { land } from './land';
 import { enter } from './session';
-import { useClosing } from './useClosing';
 import { useOrganizationSearch } from './useOrganizationSearch';
 
 interface Args {
