@@ -67,6 +67,9 @@ export const flag = kind('true or false', json => typeof json === 'boolean');
 /** Any value, kept as it came. */
 export const untyped = kind('a value', (_json): _json is unknown => true);
 
+/** The answer to what the server has done. Anything else means that it has not. */
+export const yes = required(kind('true', (json): json is true => json === true));
+
 /** A date-time, held as ISO-8601 text: "2024-05-01T08:30:00.000" in local time, with a closing "Z" in UTC. */
 export const dateTime: Kind<string> = {
   ...text,

@@ -8,7 +8,7 @@ const LayerContext = createContext<Layer | undefined>(undefined);
 const OnTopContext = createContext(false);
 
 /** The page that a component is part of: closes it with an answer, leaves it or replaces it. */
-export function usePage<Result = void>(): Pick<Layer<Result>, 'close' | 'back' | 'replace'> {
+export function usePage<Result = void>(): Pick<Layer<Result>, 'close' | 'back' | 'replace' | 'willAnswer'> {
   return use(LayerContext)!;
 }
 

@@ -25,6 +25,13 @@ test('a page answers its opener from wherever it lies', async () => {
   expect(open()).toEqual([Home, Home]);
 });
 
+test('a page can say beforehand what its opener is told when the user goes back', async () => {
+  const answer = push(Unit, { name: 'A' });
+  openLayers().at(-1)!.willAnswer(7);
+  goBack(1);
+  expect(await answer).toBe(7);
+});
+
 test('the back button closes pages down to one that may want to stay, at last the first', async () => {
   const answers = [push(Unit, { name: 'A' }), push(Unit, { name: 'B' }), push(Unit, { name: 'C' })];
   const [first, , guarded] = openLayers();

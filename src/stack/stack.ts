@@ -26,6 +26,8 @@ export class Layer<Result = any> {
   readonly element: ReactNode;
   /** Asked before the user leaves by the back arrow or the back button. */
   mayLeave?: () => boolean | Promise<boolean>;
+  /** What the opener is told when this layer is left without an answer of its own. */
+  parting?: Result;
 
   constructor(
     readonly kind: 'page' | 'overlay',
@@ -46,9 +48,14 @@ export class Layer<Result = any> {
   }
 
   /** Closes this layer, wherever it lies by now, and answers its opener. */
-  close = (result?: Result) => {
+  close = (result = this.parting) => {
     this.answer(result);
     takeAway([this], 'leaving');
+  };
+
+  /** Answers the opener later, however this layer is left, be it by the back button. */
+  willAnswer = (result: Result) => {
+    this.parting = result;
   };
 
   /** Closes this layer without an answer, unless it wants to stay. Behind the first page lies the way out. */
@@ -182,5 +189,5 @@ function takeAway(going: readonly Layer[], phase: 'leaving' | 'replaced') {
   const seen = visibleLayers();
   for (const layer of going) layer.phase = phase;
   stack.set({ layers: stack.state.layers.filter(layer => layer.isOpen || seen.includes(layer)) });
-  for (const layer of going) layer.answer();
+  for (const layer of going) layer.answer(layer.parting);
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
-const line = (shape: ReactNode) => {
+/** Draws an icon in the manner of the others, for modules that need their own. */
+export const line = (shape: ReactNode) => {
   const Icon = ({ className = 'size-20' }: { className?: string }) => (
     <svg
       viewBox="0 0 24 24"
@@ -37,6 +38,7 @@ export const PersonIcon = line(<path d="M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7
 export const InfoIcon = line(<path d="M12 21a9 9 0 1 0 0-18 9 9 0 0 0 0 18Zm0-10v5m0-8.5v.01" />);
 export const PlusIcon = line(<path d="M12 5v14M5 12h14" />);
 export const MinusIcon = line(<path d="M5 12h14" />);
+export const MoreIcon = line(<path strokeWidth="2.6" d="M5 12h.01M12 12h.01M19 12h.01" />);
 export const CopyIcon = line(<path d="M9 9h10v11H9V9Zm-3 6H5V4h10v2" />);
 export const ScanIcon = line(
   <path d="M4 8V5a1 1 0 0 1 1-1h3m8 0h3a1 1 0 0 1 1 1v3m0 8v3a1 1 0 0 1-1 1h-3m-8 0H5a1 1 0 0 1-1-1v-3m0-4h16" />,

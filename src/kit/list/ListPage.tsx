@@ -3,7 +3,7 @@ import { useStore } from '../../core/Store';
 import type { Page } from '../../stack';
 import { Screen, TextButton } from '../../ui/basics';
 import type { ListDefinition } from './definition';
-import type { FilterFields } from './filters';
+import type { FilterFields, FilterValues } from './filters';
 import { ListRows } from './ListRows';
 import { SearchBar } from './SearchBar';
 import { useList } from './useList';
@@ -43,6 +43,8 @@ export function listPage<Row, Args extends object, Fields extends FilterFields>(
 interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   definition: ListDefinition<Row, Args, Fields>;
   args: Args;
+  /** What several tabs are filtered by. */
+  filter?: FilterValues<Fields>;
   /** Told how many rows there are, for the title of the tab. */
   onTotal?(total: number): void;
 }
@@ -51,8 +53,8 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
 export function ListTab<Row, Args extends object, Fields extends FilterFields>(
   props: ListTabProps<Row, Args, Fields>,
 ) {
-  const { definition, args, onTotal } = props;
-  const list = useList(definition, args);
+  const { definition, args, filter, onTotal } = props;
+  const list = useList(definition, args, { filter });
   const { total } = useStore(list);
   useEffect(() => {
     if (total !== undefined) onTotal?.(total);

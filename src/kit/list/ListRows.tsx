@@ -1,6 +1,7 @@
 import { Button, Card } from '../../ui/basics';
 import { Swipeable } from '../../ui/Swipeable';
-import type { ListDefinition, RowAction } from './definition';
+import { type Action, offered, perform } from '../actions/Action';
+import type { ListDefinition } from './definition';
 import type { PagedList } from './PagedList';
 import { Rows } from './Rows';
 
@@ -14,23 +15,25 @@ interface ListRowsProps<Row, Args extends object> {
 export function ListRows<Row, Args extends object>({ definition, args, list }: ListRowsProps<Row, Args>) {
   const { Card: Content, keyOf, open, rowActions, emptyText } = definition;
 
-  async function take({ run, removes }: RowAction, row: Row) {
-    if (!removes) await list.rereadAfter(run());
-    else if ((await run()) !== undefined) list.remove(row);
+  async function act(action: Action, row: Row) {
+    if (!(await perform(action))) return;
+    if (action.removes) list.remove(row);
+    else await list.reread();
   }
 
   return (
     <Rows list={list} emptyText={emptyText}>
       {row => {
-        const actions = (rowActions?.(row, args) ?? []).map(action => ({
+        const openRow = open && (() => list.rereadAfter(open(row, args)));
+        const actions = offered(rowActions?.(row, args)).map(action => ({
           ...action,
-          onClick: () => take(action, row),
+          onClick: () => act(action, row),
         }));
         const buttons = actions.filter(action => !action.isDangerous);
         return (
           <Swipeable key={keyOf(row)} actions={actions.filter(action => action.isDangerous)}>
-            <Card onClick={open && (() => list.rereadAfter(open(row, args)))}>
-              <Content row={row} />
+            <Card onClick={openRow}>
+              <Content row={row} open={openRow} />
               {buttons.length > 0 && (
                 <div className="mt-10 flex justify-end gap-8" onClick={event => event.stopPropagation()}>
                   {buttons.map(({ label, onClick }) => (

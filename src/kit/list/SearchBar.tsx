@@ -1,7 +1,7 @@
 import { useStore } from '../../core/Store';
 import { showOverlay } from '../../stack';
-import { FilterIcon } from '../../ui/icons';
 import { SearchField } from '../../ui/SearchField';
+import { FilterButton } from '../filter/FilterButton';
 import type { ListDefinition } from './definition';
 import { FilterDrawer } from './FilterDrawer';
 import type { FilterFields, FilterValues } from './filters';
@@ -36,13 +36,7 @@ export function SearchBar<Fields extends FilterFields>({ definition, list }: Sea
         />
       )}
       {filters && (
-        <button
-          aria-label="筛选"
-          className={`pressable -mr-8 grid size-36 place-items-center ${Object.keys(filter).length ? 'text-brand' : 'text-soft'}`}
-          onClick={() => chooseFilters(filters)}
-        >
-          <FilterIcon />
-        </button>
+        <FilterButton isOn={Object.keys(filter).length > 0} onClick={() => chooseFilters(filters)} />
       )}
     </div>
   );

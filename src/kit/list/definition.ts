@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { EventName } from '../../core/XEvent';
+import type { Action } from '../actions/Action';
 import type { FilterFields, FilterValues } from './filters';
 import type { PagedListOptions, RowPage, RowQuery } from './PagedList';
 
@@ -13,8 +14,8 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   title: string;
   load(query: RowQuery<FilterValues<Fields>>, args: Args): Promise<RowPage<Row>>;
   keyOf(row: Row): string;
-  /** What the card of a row shows. */
-  Card: ComponentType<{ row: Row }>;
+  /** What the card of a row shows. It may offer `open` a second time, as what a tap on the card does. */
+  Card: ComponentType<{ row: Row; open?(): unknown }>;
   /** 10 unless said otherwise. */
   pageSize?: number;
   /** A short page unless said otherwise. */
@@ -26,19 +27,11 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   startFilter?: FilterValues<Fields>;
   open?(row: Row, args: Args): Promise<unknown>;
   create?: { label: string; open(args: Args): Promise<unknown> };
-  rowActions?(row: Row, args: Args): readonly RowAction[];
+  /** Buttons at the foot of a card. Dangerous ones hide behind a swipe to the left, and are tapped twice. */
+  rowActions?(row: Row, args: Args): readonly Action[];
   /** A round button above the list, such as the way to the map. */
   shortcut?: { label: string; Icon: ComponentType; open(args: Args): void };
   refreshOn?: readonly EventName[];
   /** Stands in for the rows when there are none. */
   emptyText?: string;
-}
-
-/** A button at the foot of a card. Dangerous ones hide behind a swipe to the left, and are tapped twice. */
-export interface RowAction {
-  label: string;
-  isDangerous?: boolean;
-  /** The row is gone afterwards. It is taken away without loading the others anew. */
-  removes?: boolean;
-  run(): Promise<unknown>;
 }

@@ -10,7 +10,7 @@ test('a period needs both ends or none', () => {
 });
 
 test('only what says something is kept, zero included', () => {
-  expect(withoutBlanks({ text: ' ', none: [], period: {}, status: 0, states: [0], name: '轴承' })).toEqual({
+  expect(withoutBlanks({ text: ' ', none: [], period: {}, status: 0, states: [0], name: ' 轴承 ' })).toEqual({
     status: 0,
     states: [0],
     name: '轴承',

@@ -1,10 +1,19 @@
+import type { TokenScope } from '../../core/XHttp';
 import type { Option } from '../../ui/Chips';
 import type { Period } from '../../ui/period';
 
+/** One condition of a filter drawer or page. */
 export type FilterField =
   | { kind: 'text'; label: string; hint: string }
-  | { kind: 'one' | 'many'; label: string; options(): Promise<readonly Option[]> }
-  | { kind: 'period'; label: string; what: string };
+  | {
+      kind: 'one' | 'many';
+      label: string;
+      options(scope?: TokenScope): Promise<readonly Option[]>;
+      /** The title of its picker on a filter page, if not "请选择" and the label. */
+      ask?: string;
+    }
+  /** `what` tells several periods of a list apart when one lacks an end. */
+  | { kind: 'period'; label: string; what?: string };
 
 export type FilterFields = Record<string, FilterField>;
 
@@ -24,16 +33,20 @@ export type FilterValues<Fields extends FilterFields> = {
 export function periodProblem<Fields extends FilterFields>(fields: Fields, values: FilterValues<Fields>) {
   for (const [name, field] of Object.entries(fields)) {
     if (field.kind !== 'period') continue;
+    const { what = '' } = field;
     const { from, to } = (values[name] as Period | undefined) ?? {};
-    if (from && !to) return `请选择${field.what}结束时间`;
-    if (to && !from) return `请选择${field.what}开始时间`;
+    if (from && !to) return `请选择${what}结束时间`;
+    if (to && !from) return `请选择${what}开始时间`;
   }
   return undefined;
 }
 
-/** Leaves out what says nothing: blank texts, empty choices and periods without ends. */
+/** Leaves out what says nothing: blank texts and those around a text, empty choices and periods without ends. */
 export function withoutBlanks<Values extends object>(values: Values): Partial<Values> {
-  return Object.fromEntries(Object.entries(values).filter(([, value]) => !isBlank(value))) as Partial<Values>;
+  const kept = Object.entries(values).filter(([, value]) => !isBlank(value));
+  return Object.fromEntries(
+    kept.map(([name, value]) => [name, typeof value === 'string' ? value.trim() : value]),
+  ) as Partial<Values>;
 }
 
 function isBlank(value: unknown): boolean {

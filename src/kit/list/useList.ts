@@ -5,13 +5,16 @@ import type { ListDefinition } from './definition';
 import type { FilterFields, FilterValues } from './filters';
 import { PagedList, type PagedListOptions } from './PagedList';
 
-type Choice<Row> = Pick<PagedListOptions<Row, unknown>, 'chosen' | 'choosesMany'>;
+interface Options<Row, Filter> extends Pick<PagedListOptions<Row, Filter>, 'chosen' | 'choosesMany'> {
+  /** Set by the page around the list, which loads anew with each other one. */
+  filter?: Filter;
+}
 
 /** A list that loads when it opens and whenever one of its events is announced, also while it is covered. */
 export function useList<Row, Args extends object, Fields extends FilterFields>(
   definition: ListDefinition<Row, Args, Fields>,
   args: Args,
-  choice?: Choice<Row>,
+  { filter, ...choice }: Options<Row, FilterValues<Fields>> = {},
 ) {
   const [list] = useState(
     () =>
@@ -27,13 +30,14 @@ export function useList<Row, Args extends object, Fields extends FilterFields>(
   );
 
   useEffect(() => {
+    if (filter) list.set({ filter });
     void list.refresh();
     const endings = (definition.refreshOn ?? []).map(name => XEvent.on(name, list.reread));
     return () => {
       for (const end of endings) end();
       list.stop();
     };
-  }, [list, definition]);
+  }, [list, definition, filter]);
 
   return list;
 }

@@ -1,0 +1,49 @@
+import type { ComponentType } from 'react';
+import { MoreIcon } from '../../ui/icons';
+import { useTap } from '../../ui/useTap';
+import { type Action, chooseOne, offered } from './Action';
+
+/** So many find room side by side. */
+const ROOM = 5;
+
+interface ActionBarProps {
+  actions: readonly Action[] | undefined;
+  act(action: Action): unknown;
+}
+
+/** The foot of a page about a record: what can be done to it now. What finds no room waits behind "更多". */
+export function ActionBar({ actions, act }: ActionBarProps) {
+  const all = offered(actions);
+  if (!all.length) return null;
+  const shown = all.length > ROOM ? all.slice(0, ROOM - 1) : all;
+  const others = all.slice(shown.length);
+  return (
+    <footer className="flex shrink-0 border-line border-t bg-white pb-[env(safe-area-inset-bottom)]">
+      {shown.map(action => (
+        <BarButton key={action.label} {...action} onTap={() => act(action)} />
+      ))}
+      {others.length > 0 && <BarButton label="更多" Icon={MoreIcon} onTap={() => chooseOne(others, act)} />}
+    </footer>
+  );
+}
+
+interface BarButtonProps {
+  label: string;
+  Icon?: ComponentType;
+  isDangerous?: boolean;
+  onTap(): unknown;
+}
+
+function BarButton({ label, Icon, isDangerous, onTap }: BarButtonProps) {
+  const { isBusy, tap } = useTap(onTap);
+  return (
+    <button
+      className={`pressable flex h-56 flex-1 flex-col items-center justify-center gap-2 text-12 ${isDangerous ? 'text-danger' : 'text-soft'}`}
+      disabled={isBusy}
+      onClick={tap}
+    >
+      {Icon && <Icon />}
+      {label}
+    </button>
+  );
+}

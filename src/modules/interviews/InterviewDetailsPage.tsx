@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { showDate, showDateTime } from '../../core/dates';
+import { XHttp } from '../../core/XHttp';
+import { chooseOne, offered } from '../../kit/actions/Action';
+import { detailPage } from '../../kit/detail/detailPage';
+import { Loaded } from '../../kit/load/Loaded';
+import { useLoad } from '../../kit/load/useLoad';
+import { listOf, required } from '../../records/codec';
+import { push } from '../../stack';
+import { Card, Empty } from '../../ui/basics';
+import { ForwardIcon } from '../../ui/icons';
+import { NameBadge } from '../../ui/NameBadge';
+import { InterviewHead } from './InterviewCard';
+import type { InterviewUser } from './InterviewUser';
+import { EducationIcon, SourceIcon, WorkIcon } from './icons';
+import { interviewActions } from './interviewActions';
+import { InterviewResultPage, InterviewResumeDetailsPage } from './pages';
+import { InterviewDetailsResponseModel } from './records/InterviewDetailsResponseModel';
+import { ResumeResponseModel } from './records/ResumeResponseModel';
+import { type Role, roundAt, roundTitle, Status } from './rules/rounds';
+
+interface DetailsArgs extends InterviewUser {
+  type: Role;
+  candidateId?: string | null;
+  mobile?: string | null;
+  /** The number of the round that is shown first. */
+  round?: number | null;
+}
+
+/** The rounds of one candidate, one at a time, above his resumes. */
+const InterviewDetailsPage = detailPage<InterviewDetailsResponseModel[], DetailsArgs>({
+  title: '面试详情',
+  load: ({ candidateId, scope }, signal) =>
+    XHttp.postUrlencoded(
+      '/api/interview/app-list-candidateId',
+      { candidateId: candidateId ?? '' },
+      { scope, as: required(listOf(InterviewDetailsResponseModel)), signal },
+    ),
+
+  Content({ of: rounds, args, act }) {
+    const [number, setNumber] = useState(() => firstShown(rounds, args.round ?? 0));
+    const { round, previous, next } = roundAt(rounds, number);
+    if (!round) return <Empty text="暂无面试信息" />;
+
+    const actions = offered([
+      { label: '查看上一轮面试', isOffered: !!previous, run: async () => setNumber(number - 1) },
+      { label: '查看下一轮面试', isOffered: !!next, run: async () => setNumber(number + 1) },
+      ...interviewActions(round, args),
+    ]);
+    const isOver = round.status === Status.Ended && !previous && !next;
+    const { postName, typeText, interviewTime, statusText, interviewers, candidateName } = round;
+    return (
+      <div className="flex-1 overflow-y-auto pt-10">
+        <Card>
+          <InterviewHead
+            sign={<NameBadge name={candidateName} size={40} />}
+            title={roundTitle(postName, typeText, round.round)}
+            onMore={isOver ? undefined : () => void chooseOne(actions, act)}
+          >
+            <span>
+              {showDateTime(interviewTime)} {String(statusText ?? '')}
+            </span>
+            <button
+              className="pressable -my-12 flex items-center py-12 text-brand"
+              onClick={() => void push(InterviewResultPage, { interviewers })}
+            >
+              面试结果
+              <ForwardIcon className="size-14" />
+            </button>
+          </InterviewHead>
+        </Card>
+        <Resumes {...args} candidate={candidateName ?? ''} />
+      </div>
+    );
+  },
+});
+
+/** The wanted round, or the first one where there is no such number. */
+const firstShown = (rounds: InterviewDetailsResponseModel[], wanted: number) =>
+  (roundAt(rounds, wanted).round ?? rounds[0])?.round ?? 0;
+
+function Resumes({ mobile, scope, candidate }: DetailsArgs & { candidate: string }) {
+  const resumes = useLoad(async signal => {
+    if (!mobile) return [];
+    const path = `/api/resume/user-resume-list/${encodeURIComponent(mobile)}`;
+    return XHttp.postJson(path, { mobile }, { scope, as: required(listOf(ResumeResponseModel)), signal });
+  });
+  return (
+    <Loaded of={resumes}>
+      {all =>
+        all.length ? (
+          all.map(resume => <ResumeCard key={resume.id} resume={resume} {...{ scope, candidate }} />)
+        ) : (
+          <Empty />
+        )
+      }
+    </Loaded>
+  );
+}
+
+interface ResumeCardProps {
+  resume: ResumeResponseModel;
+  candidate: string;
+  scope: InterviewUser['scope'];
+}
+
+function ResumeCard({ resume, candidate, scope }: ResumeCardProps) {
+  const { id, name, postName, creationTime } = resume;
+  const facts = [
+    [EducationIcon, resume.educationalRequireText],
+    [WorkIcon, resume.workingYearsText],
+    [SourceIcon, resume.resumeSourceText],
+  ] as const;
+  const title = `${candidate}-${postName ?? ''}`;
+  return (
+    <Card onClick={() => void push(InterviewResumeDetailsPage, { id, title, creationTime, scope })}>
+      <div className="flex items-baseline gap-10">
+        <h3 className="min-w-0 flex-1 truncate text-15 font-medium">
+          {[name, postName].filter(Boolean).join('-')}
+        </h3>
+        <time className="text-12 text-faint">{showDate(creationTime)}</time>
+      </div>
+      <div className="mt-8 flex gap-15 text-13 text-soft">
+        {facts.map(
+          ([Icon, text], index) =>
+            text && (
+              <span key={index} className="flex items-center gap-4">
+                <Icon className="size-16 text-brand" />
+                {text}
+              </span>
+            ),
+        )}
+      </div>
+    </Card>
+  );
+}
+
+export default InterviewDetailsPage;

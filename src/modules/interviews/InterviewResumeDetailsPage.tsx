@@ -1,0 +1,64 @@
+import { showDate } from '../../core/dates';
+import { busy } from '../../core/notices';
+import { type TokenScope, XHttp } from '../../core/XHttp';
+import { detailPage } from '../../kit/detail/detailPage';
+import { type Field, Fields } from '../../kit/detail/Fields';
+import { openFile } from '../../phone/files';
+import { required } from '../../records/codec';
+import { ResumeInfoResponseModel } from './records/ResumeInfoResponseModel';
+
+interface ResumeArgs {
+  id?: string | null;
+  title?: string;
+  /** When the resume came in. Only the list of resumes tells it. */
+  creationTime?: string;
+  scope?: TokenScope;
+}
+
+const person: readonly Field<ResumeInfoResponseModel>[] = [
+  ['姓名', resume => resume.name],
+  ['性别', resume => resume.employeeSexText],
+  ['手机号码', resume => resume.mobile],
+  ['年龄', resume => String(resume.age ?? '')],
+  ['学历', resume => resume.educationalRequireText],
+  ['工作年限', resume => resume.workingYearsText],
+  ['简历来源', resume => resume.resumeSourceText],
+];
+
+const application = ({ creationTime, scope }: ResumeArgs): readonly Field<ResumeInfoResponseModel>[] => [
+  ['应聘部门', resume => resume.recruitNeedInfo.organizationUnitName],
+  ['应聘岗位', resume => resume.recruitNeedInfo.postName],
+  ['简历附件', ({ resumeAttachment: name }) => name && <Attachment name={name} scope={scope} />],
+  ['投递时间', () => showDate(creationTime)],
+];
+
+const InterviewResumeDetailsPage = detailPage<ResumeInfoResponseModel, ResumeArgs>({
+  title: ({ title = '' }) => title,
+  load: ({ id, scope }, signal) =>
+    XHttp.get(`/api/resume/resume-info/${encodeURIComponent(id ?? '')}`, {
+      scope,
+      params: { id },
+      as: required(ResumeInfoResponseModel),
+      signal,
+    }),
+  Content: ({ of: resume, args }) => (
+    <div className="flex-1 overflow-y-auto pt-10">
+      <Fields of={resume} fields={person} />
+      <Fields of={resume} fields={application(args)} />
+    </div>
+  ),
+});
+
+function Attachment({ name, scope }: { name: string; scope?: TokenScope }) {
+  async function open() {
+    const file = XHttp.downloadFile(`/api/file/get-resume-file/${encodeURIComponent(name)}`, { scope });
+    await openFile(await busy(file), name);
+  }
+  return (
+    <button className="pressable -my-12 w-full truncate py-12 text-left text-brand" onClick={open}>
+      {name}
+    </button>
+  );
+}
+
+export default InterviewResumeDetailsPage;

@@ -1,0 +1,10 @@
+export {
+  InterviewDetailsPage,
+  InterviewFeedBackPage,
+  InterviewFilterPage,
+  InterviewListPage,
+  InterviewPage,
+  InterviewResultListPage,
+  InterviewResultPage,
+  InterviewResumeDetailsPage,
+} from './pages';
