@@ -8,6 +8,16 @@ import {
   ScanLoginPage,
   SplashPage,
 } from '../modules/auth';
+import {
+  InterviewDetailsPage,
+  InterviewFeedBackPage,
+  InterviewFilterPage,
+  InterviewListPage,
+  InterviewPage,
+  InterviewResultListPage,
+  InterviewResultPage,
+  InterviewResumeDetailsPage,
+} from '../modules/interviews';
 import { AgreementPage, MyPage } from '../modules/mine';
 import { ScanCodePage } from '../modules/scan';
 import { AboutPage, SettingsPage } from '../modules/settings';
@@ -54,14 +64,6 @@ import {
   FollowRecordAddPage,
   FollowRecordDetailPage,
   FollowRecordPage,
-  InterviewDetailsPage,
-  InterviewFeedBackPage,
-  InterviewFilterPage,
-  InterviewListPage,
-  InterviewPage,
-  InterviewResultListPage,
-  InterviewResultPage,
-  InterviewResumeDetailsPage,
   LnviteToJoinPage,
   LoginManageDetailPage,
   LoginManagePage,
