@@ -6,8 +6,23 @@ export interface Notice {
   text: string;
 }
 
-/** What lies above all pages: the latest notice, and the waiting indicator while `waiting` has texts. */
-export const notices = new Store<{ notice?: Notice; waiting: readonly { text: string }[] }>({ waiting: [] });
+/** News that the user can follow or leave. */
+export interface Banner {
+  title: string;
+  text: string;
+  /** What following it is called, and does. */
+  action: string;
+  follow(): unknown;
+}
+
+interface Notices {
+  notice?: Notice;
+  banners: readonly Banner[];
+  waiting: readonly { text: string }[];
+}
+
+/** What lies above all pages: the latest notice, banners, and the waiting indicator while `waiting` has texts. */
+export const notices = new Store<Notices>({ banners: [], waiting: [] });
 
 let count = 0;
 const show = (kind: Notice['kind']) => (text: string) => notices.set({ notice: { id: ++count, kind, text } });
@@ -17,6 +32,11 @@ export const toast = show('toast');
 
 /** Says how something went, with its sign. A new notice replaces the one on the screen. */
 export const notice = { success: show('success'), error: show('error'), info: show('info') };
+
+/** Shows a banner until the user has answered it. A later one covers it. */
+export const showBanner = (banner: Banner) => notices.set({ banners: [...notices.state.banners, banner] });
+export const hideBanner = (banner: Banner) =>
+  notices.set({ banners: notices.state.banners.filter(other => other !== banner) });
 
 /** Shows the waiting indicator above all pages until the work has ended, well or not. */
 export async function busy<Result>(work: Promise<Result>, text = '加载中...'): Promise<Result> {

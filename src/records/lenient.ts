@@ -1,5 +1,5 @@
 /** Kinds for the few records that take what the server sends as far as it goes, instead of failing. */
-import { integer, type Kind, real, text } from './codec';
+import { integer, type Kind, listOf, real, text, untyped } from './codec';
 
 /** A value that does not fit counts as missing. */
 export function lenient<Value, Missing>(kind: Kind<Value, Missing>): Kind<Value | Missing, Missing> {
@@ -33,5 +33,16 @@ export function rowsOf<Row>(row: Kind<Row, any>): Kind<Row[], Row[]> {
         .map(one => row.fromJson(one)),
     toJson: rows => rows.map(one => row.toJson(one)),
     missing: () => [],
+  };
+}
+
+/** The elements of a list that can be read. One that cannot does not take the others with it. */
+export function readableOf<Row extends object>(row: Kind<Row>): Kind<Row[], Row[]> {
+  return {
+    ...listOf(row),
+    fromJson: (json, place) =>
+      listOf(untyped)
+        .fromJson(json, place)
+        .flatMap(one => lenient(row).fromJson(one) ?? []),
   };
 }

@@ -1,5 +1,6 @@
 import { notices } from '../core/notices';
 import { useStore } from '../core/Store';
+import { Banners } from './Banners';
 import { Spinner } from './basics';
 import { ClearIcon, InfoIcon, TickIcon } from './icons';
 import { PermissionCard } from './PermissionCard';
@@ -13,6 +14,7 @@ export function Notices() {
   const hide = () => notices.set({ notice: undefined });
   return (
     <>
+      <Banners />
       <PermissionCard />
       {waiting.length > 0 && (
         <div role="alert" aria-busy className="waiting">

@@ -23,8 +23,8 @@ export default function MainHomePage() {
   const [tabs] = useState(() => homeTabs(isInOrganization()));
   const { tabIndex } = useStore(AppStatus);
   const selected = Math.min(tabIndex, tabs.length - 1);
-  // Each tab loads when it is first shown, and stays as it is from then on.
-  const [opened, setOpened] = useState([selected]);
+  // Each tab loads when it is first shown, and stays as it is from then on. The first one listens for news at once.
+  const [opened, setOpened] = useState([0, selected]);
   if (!opened.includes(selected)) setOpened([...opened, selected]);
 
   useLeaveGuard(true, pressedTwice);

@@ -57,7 +57,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   /** What the rows on screen were asked with; the search field may have moved on. */
   private asked: Criteria<Filter>;
 
-  constructor(private readonly options: PagedListOptions<Row, Filter>) {
+  constructor(readonly options: PagedListOptions<Row, Filter>) {
     super({
       rows: [],
       total: undefined,

@@ -50,6 +50,7 @@ export function Foot({
   scroller: RefObject<HTMLElement | null>;
 }) {
   const { rows, failed, isComplete } = useStore(list);
+  const end = list.options.endsBy !== 'one-page' && '没有更多了';
   const foot = useRef<HTMLButtonElement>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: watched anew after every page, since a short one may leave the foot in sight
@@ -69,7 +70,7 @@ export function Foot({
       disabled={!failed}
       onClick={list.retry}
     >
-      {failed ? '加载失败，点击重试' : isComplete ? '没有更多了' : '加载中...'}
+      {failed ? '加载失败，点击重试' : isComplete ? end : '加载中...'}
     </button>
   );
 }

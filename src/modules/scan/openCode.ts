@@ -1,8 +1,9 @@
 import { busy } from '../../core/notices';
 import { APIS } from '../../core/RequestConfig';
 import { decoded, XHttp } from '../../core/XHttp';
-import { type Page, push } from '../../stack';
+import type { Page } from '../../stack';
 import { ScanLoginPage } from '../auth';
+import { openTarget } from '../messages';
 import { NotBuiltPage } from '../pending';
 import { WebPage } from '../web';
 import { type Code, type CodeValues, WRONG } from './rules/readCode';
@@ -16,7 +17,7 @@ export const openCode: Record<Code, (values: CodeValues, replace: Replace) => un
 
   async 101({ message }) {
     const { notificationName, properties } = fieldsOf(await parameterOf(message));
-    return openNotice(notificationName, fieldsOf(fieldsOf(properties).App));
+    return openNotice(String(notificationName), fieldsOf(fieldsOf(properties).App));
   },
   async 102({ message, tenantId }) {
     const todo = await parameterOf(message);
@@ -53,10 +54,8 @@ async function parameterOf(code: string) {
 }
 
 /** Opens what a notification or to-do of any of the user's organisations is about. */
-async function openNotice(kind: unknown, _values: Record<string, unknown>) {
-  if (typeof kind !== 'string' || !kind) return WRONG;
-  await push(NotBuiltPage, { title: '消息' });
-}
+const openNotice = async (kind: string, payload: Record<string, unknown>) =>
+  (await openTarget(kind, payload, 'code')) || WRONG;
 
 /** The web pages expect "null" for what is not known. */
 const induction = (values: Record<string, string>) =>

@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { XEvent } from '../../core/XEvent';
+import { XHttp } from '../../core/XHttp';
+import { ListRows } from '../../kit/list/ListRows';
+import { useList } from '../../kit/list/useList';
+import { useClosing } from '../../kit/load/useClosing';
+import type { Page } from '../../stack';
+import { Screen } from '../../ui/basics';
+import { MoreIcon } from '../../ui/icons';
+import { showPopupWindow } from '../../ui/PopupMenu';
+import { useTap } from '../../ui/useTap';
+import { ReadAllIcon } from './icons';
+import { notifications } from './notifications';
+import { openTarget } from './openTarget';
+import type { NotificationCard } from './rules/readCard';
+
+const all = {};
+const unread = { notificationState: '0' };
+
+/** The notifications of one module, and the way to what each of them is about. */
+const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title = '', moduleName = '' }) => {
+  const [filter, setFilter] = useState<typeof all | typeof unread>(all);
+  const list = useList(notifications, { moduleName }, { filter });
+  const closing = useClosing();
+  const readAll = useTap(async () => {
+    await XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' });
+    await list.refresh();
+  });
+  useEffect(() => () => XEvent.post('message'), []);
+
+  async function open(card: NotificationCard) {
+    // The card counts as read whether or not the server hears of it in time.
+    XHttp.postUrlencoded('/api/notification/set-read', { id: card.id }, { scope: 'host' }).catch(() => {});
+    list.replace({ ...card, isUnread: false }, { isSettled: filter === unread });
+    await openTarget(card.notificationName, card.values, 'list', closing);
+  }
+
+  async function showMenu(anchor: Element) {
+    const choice = await showPopupWindow(anchor, [filter === all ? '仅看未读' : '查看全部', '全部已读']);
+    if (choice === 0) setFilter(filter === all ? unread : all);
+    if (choice === 1) await readAll.tap();
+  }
+
+  return (
+    <Screen
+      title={title}
+      action={
+        <div className="-mr-10 flex shrink-0 text-soft">
+          <button
+            aria-label="全部已读"
+            className="pressable grid size-44 place-items-center"
+            onClick={readAll.tap}
+          >
+            <ReadAllIcon />
+          </button>
+          <button
+            aria-label="更多"
+            className="pressable grid h-44 w-36 place-items-center"
+            onClick={event => showMenu(event.currentTarget)}
+          >
+            <MoreIcon />
+          </button>
+        </div>
+      }
+    >
+      <ListRows definition={{ ...notifications, open }} args={{ moduleName }} list={list} />
+    </Screen>
+  );
+};
+
+export default MessageListPage;

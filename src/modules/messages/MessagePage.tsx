@@ -1,0 +1,27 @@
+import { AccountManager } from '../../core/AccountManager';
+import { ListTab } from '../../kit/list/ListPage';
+import { useTap } from '../../ui/useTap';
+import { messageModules } from './messageModules';
+import { THMessageTopQuick } from './THMessageTopQuick';
+import { useNews } from './useNews';
+
+/** The first tab of the home page. */
+export default function MessagePage() {
+  const { isDown, retry } = useNews();
+  const { tap, isBusy } = useTap(retry);
+  return (
+    <>
+      {isDown && (
+        <button
+          className="pressable h-44 shrink-0 bg-danger/10 text-13 text-danger disabled:opacity-60"
+          disabled={isBusy}
+          onClick={tap}
+        >
+          连接失败，请点击重试
+        </button>
+      )}
+      {AccountManager.state.userInfo?.isInOrganizationUnit === true && <THMessageTopQuick />}
+      <ListTab definition={messageModules} args={{}} />
+    </>
+  );
+}

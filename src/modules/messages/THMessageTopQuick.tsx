@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { XHttp } from '../../core/XHttp';
+import { useLoad } from '../../kit/load/useLoad';
+import { integer, record, required } from '../../records/codec';
+import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
+import { push } from '../../stack';
+import { CountBadge } from '../../ui/CountBadge';
+import { useTap } from '../../ui/useTap';
+import { userInfo } from '../auth';
+import { NotBuiltPage } from '../pending';
+import { CalendarIcon, ClockIcon, ToDoIcon } from './icons';
+
+const TaskCount = record('TaskCount', {
+  work: required(record('Work', { myInProgress: required(integer), myOverdue: required(integer) })),
+});
+
+/** The short ways of a morning: what is planned, what waits, and the clock. */
+export function THMessageTopQuick() {
+  const { value: waiting } = useLoad(countTasks, { refreshOn: ['message'] });
+  return (
+    <nav className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
+      <THTopQuickItem
+        title="日历"
+        Icon={CalendarIcon}
+        scope="host"
+        open={() => push(NotBuiltPage, { title: '日历' })}
+      />
+      <THTopQuickItem
+        title="待办"
+        Icon={ToDoIcon}
+        count={waiting}
+        scope="host"
+        open={() => push(NotBuiltPage, { title: '工作待办' })}
+      />
+      <THTopQuickItem
+        title="打卡"
+        Icon={ClockIcon}
+        scope="tenant"
+        open={() => push(NotBuiltPage, { title: '考勤打卡' })}
+      />
+    </nav>
+  );
+}
+
+async function countTasks(signal: AbortSignal) {
+  const options = { scope: 'host', as: required(TaskCount), signal } as const;
+  const { work } = await XHttp.post('/api/user-work/common/user-task-count', options);
+  return work.myInProgress + work.myOverdue;
+}
+
+interface THTopQuickItemProps {
+  title: string;
+  Icon(props: { className?: string }): ReactNode;
+  count?: number;
+  /** Whose record of the user the page is opened with. */
+  scope: 'host' | 'tenant';
+  open(user: UserInfoResponseModel): unknown;
+}
+
+function THTopQuickItem({ title, Icon, count, scope, open }: THTopQuickItemProps) {
+  const { isBusy, tap } = useTap(async () => void open(await userInfo(scope)));
+  return (
+    <button
+      className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14"
+      aria-busy={isBusy}
+      onClick={tap}
+    >
+      <span className="relative text-brand">
+        <Icon className="size-24" />
+        <span className="absolute bottom-14 left-15">
+          <CountBadge count={count} most={98} />
+        </span>
+      </span>
+      {title}
+    </button>
+  );
+}

@@ -1,0 +1,2 @@
+export { openTarget } from './openTarget';
+export { MessageListPage, MessagePage } from './pages';

@@ -1,0 +1,56 @@
+import { showDateTime } from '../../core/dates';
+import { XHttp } from '../../core/XHttp';
+import type { ListDefinition } from '../../kit/list/definition';
+import { readableOf } from '../../records/lenient';
+import { NotificationStatisticsResponseModel } from '../../records/NotificationResponseModel';
+import { push } from '../../stack';
+import { CountBadge } from '../../ui/CountBadge';
+import { ModuleIcon, moduleOf } from './modules';
+import { MessageListPage } from './pages';
+
+/** Where the user's messages come from, each with its latest one. */
+export const messageModules: ListDefinition<NotificationStatisticsResponseModel> = {
+  title: '消息',
+  emptyText: '暂无消息',
+  endsBy: 'one-page',
+  refreshOn: ['message'],
+  keyOf: ({ moduleName }) => moduleName ?? '',
+
+  async load({ signal }) {
+    const as = readableOf(NotificationStatisticsResponseModel);
+    const options = { scope: 'host', as, signal } as const;
+    return { rows: await XHttp.get('/api/notification/user-notification-statistics', options) };
+  },
+
+  open: async ({ moduleName }) =>
+    void push(MessageListPage, { title: moduleOf(moduleName).title, moduleName: moduleName ?? '' }),
+
+  rowActions: ({ moduleName }) => [
+    {
+      label: '删除',
+      isDangerous: true,
+      removes: true,
+      async run() {
+        const params = { moduleName: moduleName ?? '' };
+        await XHttp.put('/api/notification/delete-all-notifications', undefined, { scope: 'host', params });
+        return true;
+      },
+    },
+  ],
+
+  Card: ({ row: { moduleName, title, creationTime, unreadCount } }) => (
+    <div className="flex items-center gap-12">
+      <ModuleIcon name={moduleName} size={44} />
+      <div className="min-w-0 flex-1">
+        <div className="flex items-baseline gap-8">
+          <h3 className="flex-1 truncate text-15 font-medium">{moduleOf(moduleName).title}</h3>
+          <time className="text-11 text-faint">{showDateTime(creationTime)}</time>
+        </div>
+        <div className="mt-2 flex items-center gap-8">
+          <p className="flex-1 truncate text-13 text-soft">{title ?? '暂无未读消息'}</p>
+          <CountBadge count={unreadCount} />
+        </div>
+      </div>
+    </div>
+  ),
+};
