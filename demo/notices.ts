@@ -69,7 +69,7 @@ const toDo = (title: string, isApproval = false): About => {
     degreeType: number % 4,
     creationTime: time,
     businessData:
-      isApproval && number % 2 === 0
+      isApproval && number % 4 < 2
         ? JSON.stringify({
             instanceId: `instance-${number}`,
             taskId: `task-${number}`,

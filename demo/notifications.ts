@@ -89,10 +89,12 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     'host',
   );
   const approved = new Set<string>();
+  const payloads = (session: Session, name: string) =>
+    named(own(session), name).map(({ notification }) => JSON.parse(notification.properties).App);
   const tasks = (session: Session) =>
-    named(own(session), 'WorkflowApproveNotification')
-      .map(({ notification }) => JSON.parse(notification.properties).App)
-      .filter(({ tenantId, taskId }) => tenantId === session.tenantId && !approved.has(taskId));
+    payloads(session, 'WorkflowApproveNotification').filter(
+      ({ tenantId, taskId }) => tenantId === session.tenantId && !approved.has(taskId),
+    );
   api.post(
     '/api/task-center/todo',
     ({ session, body }) =>
@@ -104,7 +106,14 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
   );
   api.post(
     '/api/task-center/verify-todo-exists',
-    ({ session, body }) => tasks(session).some(({ taskId }) => taskId === body.taskId),
+    ({ session, body: { taskId } }) =>
+      !approved.has(taskId) &&
+      [
+        ...tasks(session),
+        ...payloads(session, 'WorkerToDoNoticeName').map(
+          ({ businessData }) => JSON.parse(businessData) ?? {},
+        ),
+      ].some(task => task.taskId === taskId),
     'tenant',
   );
 

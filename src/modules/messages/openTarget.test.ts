@@ -1,0 +1,155 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Demo, startDemo } from '../../../demo/startDemo';
+import { AccountManager } from '../../core/AccountManager';
+import { APIS } from '../../core/RequestConfig';
+import { SPUtils } from '../../core/SPUtils';
+import { push } from '../../stack';
+import { type Origin, openTarget } from './openTarget';
+
+vi.mock(import('../../stack'), async original => ({ ...(await original()), push: vi.fn() }));
+
+let demo: Demo;
+beforeAll(async () => {
+  demo = await startDemo();
+  SPUtils.setEnvironment('custom');
+  SPUtils.setCustomBrand('demo', demo.url, demo.webUrl);
+  const user = demo.api.people.users[0]!;
+  const inside = { userId: user.id, user, deviceId: 'phone' };
+  const [organisation] = demo.api.people.organisations;
+  demo.api.tokens.set('Bearer host', inside);
+  demo.api.tokens.set('Bearer current', { ...inside, tenantId: organisation!.id, organisation });
+  AccountManager.signIn({ access_token: 'host', token_type: 'Bearer', refresh_token: null });
+  SPUtils.setTenantToken('Bearer current');
+});
+afterAll(() => demo.close());
+beforeEach(() => {
+  vi.mocked(push).mockClear();
+  demo.requests.length = 0;
+});
+
+const there = 'tenant-hairui';
+const approval = { tenantId: there, instanceId: 'i&1', taskId: 't1', activityId: 'a1', noticeType: 0 };
+const task = { instanceId: 'i1', taskId: 't1', userId: 'u1', tantenId: there, activityId: 'a1' };
+
+/** Which requests were made, and with whose token. */
+const steps = () =>
+  demo.requests.map(({ path, headers }) => {
+    const { tenantId = 'host' } = demo.api.tokens.get(headers.authorization!)!;
+    return `${path.match(/switch|ex-user|verify/)} ${headers.authorization === 'Bearer current' ? 'current' : tenantId}`;
+  });
+
+/** The title of the opened page, and the query of a web page. */
+function opened() {
+  const [, args] = vi.mocked(push).mock.calls[0]! as [unknown, { title?: string; url?: string }];
+  return args.url ? args.url.replace(APIS.BPM_Details_URL, '') : args.title;
+}
+
+const SWITCH = 'switch host';
+const THERE = `ex-user ${there}`;
+const CHECK = `verify ${there}`;
+
+test.each<[kind: string, payload: object, from: Origin, requests: string[], opens: string]>([
+  [
+    'AttendanceConfirmNotification',
+    { tenantId: there, id: '1', attendanceConfirmMonth: '5' },
+    'list',
+    [SWITCH, THERE],
+    '考勤确认详情',
+  ],
+  [
+    'SalaryConfirmNotification',
+    { tenantId: there, id: '1', salaryConfirmMonth: '5' },
+    'code',
+    [SWITCH, THERE],
+    '薪资确认详情',
+  ],
+  [
+    'CRMVisitRecordNotification',
+    { tenantId: there, businessData: { id: '1' } },
+    'list',
+    [SWITCH, THERE],
+    '拜访详情',
+  ],
+  [
+    'WorkflowApproveNotification',
+    approval,
+    'list',
+    [SWITCH, THERE, CHECK],
+    '?instanceId=i%261&id=t1&noticeType=-1&activityId=a1',
+  ],
+  ['WorkflowApproveCommentNotification', approval, 'list', [SWITCH, THERE], '?instanceId=i%261&noticeType=0'],
+  ['WorkflowApproveCCNotification', approval, 'list', [SWITCH, THERE], '?instanceId=i%261&id=&noticeType=0'],
+  [
+    'WorkflowApproveCCNotification',
+    approval,
+    'code',
+    [SWITCH, THERE],
+    '?instanceId=i%261&id=t1&noticeType=0',
+  ],
+  [
+    'WorkflowApproveWarmingNotification',
+    { ...approval, isRestart: false },
+    'list',
+    [SWITCH, THERE],
+    '?instanceId=i%261&noticeType=0&isRestart=false',
+  ],
+  [
+    'WorkerToDoNoticeName',
+    { tenantId: 'tenant-hengjing', businessData: JSON.stringify(task) },
+    'banner',
+    [SWITCH, THERE, CHECK],
+    '?instanceId=i1&id=t1&noticeType=-1&activityId=a1',
+  ],
+  [
+    'WorkerToDoNoticeName',
+    { tenantId: there, businessData: null },
+    'list',
+    [SWITCH, 'ex-user host'],
+    '工作待办',
+  ],
+  ['WorkerToDoNoticeName', { tenantId: there, businessData: '' }, 'banner', ['ex-user current'], '考勤统计'],
+  ['WorkerToDoNoticeName', { tenantId: there }, 'code', [SWITCH, THERE], '考勤统计'],
+  ['PersonalToDoNoticeName', {}, 'list', ['ex-user host'], '个人待办'],
+  ['PersonalToDoNoticeName', { id: '1' }, 'banner', ['ex-user host'], '待办详情'],
+])('%s %o from the %s', async (kind, payload, from, requests, opens) => {
+  expect(await openTarget(kind, { ...payload }, from)).toBe(true);
+  expect(steps()).toEqual(requests);
+  expect(opened()).toBe(opens);
+});
+
+test('an approval that still waits says so to its page', async () => {
+  demo.next('POST /api/task-center/verify-todo-exists', { status: 200, json: true });
+  await openTarget('WorkflowApproveNotification', approval, 'list');
+  expect(opened()).toContain('noticeType=0');
+});
+
+test('the page works in the organisation of its notification, and the app stays in its own', async () => {
+  const before = AccountManager.state;
+  await openTarget('Interview', { tenantId: there }, 'list');
+  const [, args] = vi.mocked(push).mock.calls[0]! as [unknown, { scope: { token: string } }];
+  expect(args).toMatchObject({ userId: 'user-01', userName: '陈建国' });
+  expect(demo.api.tokens.get(args.scope.token)?.tenantId).toBe(there);
+  expect(SPUtils.getBusinessToken()).toBe(args.scope.token);
+  expect(SPUtils.getTenantToken()).toBe('Bearer current');
+  expect(AccountManager.state).toBe(before);
+});
+
+test.each<[string, object]>([
+  ['Interview', { tenantId: '' }],
+  ['WorkflowApproveWarmingNotification', approval],
+  ['WorkerToDoNoticeName', { tenantId: there, businessData: '{"instanceId":"1"}' }],
+  ['WorkerToDoNoticeName', { tenantId: there, businessData: 'text' }],
+  ['StopTenant', { tenantId: there }],
+  ['constructor', { tenantId: there }],
+])('%s %o leads nowhere, and asks nobody', async (kind, payload) => {
+  expect(await openTarget(kind, { ...payload }, 'list')).toBe(false);
+  expect(demo.requests).toEqual([]);
+});
+
+test.each(['switch/tenant-hairui/tenant', 'ex-user'])('when %s fails nothing opens', async path => {
+  const found =
+    path === 'ex-user' ? '/api/identity/users/ex-user' : `/api/identity/organization-units/${path}`;
+  demo.next(`GET ${found}`, { status: 500, json: {} });
+  await expect(openTarget('Interview', { tenantId: there }, 'list')).rejects.toThrow('500');
+  expect(push).not.toHaveBeenCalled();
+});
