@@ -15,13 +15,15 @@ interface FieldsProps<Subject> {
 /** A card that tells a record's values. */
 export function Fields<Subject>({ of, fields, title }: FieldsProps<Subject>) {
   return (
-    <Card>
-      {title && <h2 className="mb-8 text-15 font-medium">{title}</h2>}
-      {fields.map(([label, value]) => (
-        <DetailRow key={label} label={label}>
-          {of && value(of)}
-        </DetailRow>
-      ))}
-    </Card>
+    <div className="first:mt-10">
+      <Card>
+        {title && <h2 className="mb-8 text-15 font-medium">{title}</h2>}
+        {fields.map(([label, value]) => (
+          <DetailRow key={label} label={label}>
+            {of && value(of)}
+          </DetailRow>
+        ))}
+      </Card>
+    </div>
   );
 }
