@@ -87,7 +87,8 @@ const ActionSheet: Page<{ title?: string; choices: readonly Choice<unknown>[] },
   choices,
 }) => {
   const { close, back } = usePage<Choice<unknown>>();
-  const row = 'block h-50 w-full border-line border-t text-16 active:bg-press disabled:text-faint';
+  const row =
+    'block h-50 w-full border-line border-t text-16 first:border-t-0 active:bg-press disabled:text-faint';
   return (
     <Panel shape="sheet">
       {title && <h2 className="py-13 text-center text-13 text-faint">{title}</h2>}

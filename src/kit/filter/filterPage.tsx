@@ -117,5 +117,5 @@ function ChoiceRow({ field, scope, value, onChange }: ChoiceRowProps) {
   }
 
   const shown = options?.find(option => option.value === value);
-  return <ClickItem lines={1} value={shown?.label ?? value} onClick={choose} />;
+  return <ClickItem value={shown?.label ?? value} onClick={choose} />;
 }

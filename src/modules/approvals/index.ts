@@ -1,5 +1,6 @@
 import { lazyPage } from '../../stack';
 
+export { openApprovalForm } from './openApprovalForm';
 export type { ApprovalLink } from './SelectApprovalPage';
 
 /** Lets the user link a form to one of their own approvals. */

@@ -6,7 +6,7 @@ import { ContractIcon, ForwardIcon, MoreIcon } from '../../ui/icons';
 import { NameBadge } from '../../ui/NameBadge';
 import { chooseAction } from '../../ui/overlays';
 import { InterviewResultPage } from './pages';
-import type { Item } from './records/InterviewListResponseModel';
+import type { Interviewer, Item } from './records/InterviewListResponseModel';
 import { roundTitle, statusWord } from './rules/rounds';
 
 interface InterviewCardProps {
@@ -30,7 +30,7 @@ export function InterviewCard({ row, open }: InterviewCardProps) {
         <time>{showDate(interviewTime)}</time>
         <span className="text-soft">{statusWord(status)}</span>
       </InterviewHead>
-      <div className="my-10 flex border-line border-y pt-4 pb-10">
+      <div className="mt-10 flex border-line border-t pt-4 pb-10">
         <div className="min-w-0 flex-3 pr-10">
           <Line label="候选人">{row.candidateName ?? ''}</Line>
           <Line label="面试时间">{formatDateTime(interviewTime, 'HH:mm:ss')}</Line>
@@ -41,21 +41,7 @@ export function InterviewCard({ row, open }: InterviewCardProps) {
           <Line label="面试轮次">{round ?? ''}</Line>
         </div>
       </div>
-      <button
-        className="pressable -mb-14 flex h-48 w-full items-center gap-6 text-13 text-faint"
-        onClick={event => {
-          event.stopPropagation(); // the card opens the interview itself
-          void push(InterviewResultPage, { interviewers });
-        }}
-      >
-        面试结果：
-        <span className="no-bars flex flex-1 gap-6 overflow-x-auto">
-          {interviewers.map(({ id, interviewerName }) => (
-            <NameBadge key={id} name={interviewerName} size={28} />
-          ))}
-        </span>
-        <ForwardIcon className="size-16" />
-      </button>
+      <ResultStrip interviewers={interviewers} />
     </>
   );
 }
@@ -79,7 +65,7 @@ export function InterviewHead({ sign, title, onMore, children }: InterviewHeadPr
           {onMore && (
             <button
               aria-label="更多"
-              className="pressable -my-12 -mr-14 grid size-44 place-items-center text-faint"
+              className="pressable -my-12 -mr-14 grid size-44 place-items-center text-soft"
               onClick={event => {
                 event.stopPropagation();
                 onMore();
@@ -92,5 +78,26 @@ export function InterviewHead({ sign, title, onMore, children }: InterviewHeadPr
         <div className="flex justify-between gap-10 text-12 text-faint">{children}</div>
       </div>
     </header>
+  );
+}
+
+/** The foot of a card: who judges the candidate, and the way to what they say. */
+export function ResultStrip({ interviewers }: { interviewers: readonly Interviewer[] }) {
+  return (
+    <button
+      className="pressable -mb-14 flex h-48 w-full border-line border-t items-center gap-6 text-13 text-faint"
+      onClick={event => {
+        event.stopPropagation(); // the card opens the interview itself
+        void push(InterviewResultPage, { interviewers });
+      }}
+    >
+      面试结果：
+      <span className="no-bars flex flex-1 gap-6 overflow-x-auto">
+        {interviewers.map(({ id, interviewerName }) => (
+          <NameBadge key={id} name={interviewerName} size={28} />
+        ))}
+      </span>
+      <ForwardIcon className="size-16" />
+    </button>
   );
 }

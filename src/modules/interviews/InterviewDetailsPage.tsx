@@ -8,13 +8,12 @@ import { useLoad } from '../../kit/load/useLoad';
 import { listOf, required } from '../../records/codec';
 import { push } from '../../stack';
 import { Card, Empty } from '../../ui/basics';
-import { ForwardIcon } from '../../ui/icons';
 import { NameBadge } from '../../ui/NameBadge';
-import { InterviewHead } from './InterviewCard';
+import { InterviewHead, ResultStrip } from './InterviewCard';
 import type { InterviewUser } from './InterviewUser';
 import { EducationIcon, SourceIcon, WorkIcon } from './icons';
 import { interviewActions } from './interviewActions';
-import { InterviewResultPage, InterviewResumeDetailsPage } from './pages';
+import { InterviewResumeDetailsPage } from './pages';
 import { InterviewDetailsResponseModel } from './records/InterviewDetailsResponseModel';
 import { ResumeResponseModel } from './records/ResumeResponseModel';
 import { type Role, roundAt, roundTitle, Status } from './rules/rounds';
@@ -57,17 +56,11 @@ const InterviewDetailsPage = detailPage<InterviewDetailsResponseModel[], Details
             title={roundTitle(postName, typeText, round.round)}
             onMore={isOver ? undefined : () => void chooseOne(actions, act)}
           >
-            <span>
-              {showDateTime(interviewTime)} {String(statusText ?? '')}
-            </span>
-            <button
-              className="pressable -my-12 flex items-center py-12 text-brand"
-              onClick={() => void push(InterviewResultPage, { interviewers })}
-            >
-              面试结果
-              <ForwardIcon className="size-14" />
-            </button>
+            <time>{showDateTime(interviewTime)}</time>
+            <span className="text-soft">{String(statusText ?? '')}</span>
           </InterviewHead>
+          <div className="h-12" />
+          <ResultStrip interviewers={interviewers} />
         </Card>
         <Resumes {...args} candidate={candidateName ?? ''} />
       </div>

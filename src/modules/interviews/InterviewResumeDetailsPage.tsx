@@ -42,7 +42,7 @@ const InterviewResumeDetailsPage = detailPage<ResumeInfoResponseModel, ResumeArg
       signal,
     }),
   Content: ({ of: resume, args }) => (
-    <div className="flex-1 overflow-y-auto pt-10">
+    <div className="flex-1 overflow-y-auto">
       <Fields of={resume} fields={person} />
       <Fields of={resume} fields={application(args)} />
     </div>

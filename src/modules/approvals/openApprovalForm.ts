@@ -1,0 +1,23 @@
+import { busy, notice } from '../../core/notices';
+import { APIS } from '../../core/RequestConfig';
+import { XHttp } from '../../core/XHttp';
+import { listOf, required } from '../../records/codec';
+import { GetDefinitionByFixedFlagResponseModel } from '../../records/GetDefinitionByFixedFlagResponseModel';
+import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
+import { push } from '../../stack';
+import { WebPage } from '../web';
+
+/** Opens the web form that begins an approval of the kind with this flag, such as "FMS.DailyReimbursement". */
+export async function openApprovalForm(fixedFlag: string, user: UserInfoResponseModel) {
+  const [definition] = await busy(
+    XHttp.postJson(
+      '/api/workflowdefinitions/get-definition-by-fixed-flag',
+      { fixedFlags: [fixedFlag] },
+      { as: required(listOf(GetDefinitionByFixedFlagResponseModel)) },
+    ),
+  );
+  if (!definition) return notice.info('暂未开通，敬请期待');
+  const [id, name] = [definition.id ?? '', definition.name ?? ''];
+  const query = `?id=${encodeURIComponent(id)}&title=${encodeURIComponent(name)}&time=`;
+  await push(WebPage, { title: name, url: APIS.BPM_Start_URL + query, user });
+}

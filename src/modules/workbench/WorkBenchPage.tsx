@@ -1,0 +1,84 @@
+import { AccountManager } from '../../core/AccountManager';
+import { busy, notice, toast } from '../../core/notices';
+import { XHttp } from '../../core/XHttp';
+import { useLoad } from '../../kit/load/useLoad';
+import { integer, record, required } from '../../records/codec';
+import { type Page, push } from '../../stack';
+import { Carousel } from '../../ui/Carousel';
+import { CountBadge } from '../../ui/CountBadge';
+import { AnchorTitle } from '../../ui/form/AnchorTitle';
+import { useSingleTap } from '../../ui/useSingleTap';
+import { NotBuiltPage } from '../pending';
+import { bannerPictures } from './banners';
+import { currentUser } from './currentUser';
+import { applications, approvals, type Entry, quickFunctions } from './entries';
+
+const WorkBenchPage: Page = () => {
+  const { value: waiting } = useLoad(countApprovals, { refreshOn: ['refreshTaskCenterCount'] });
+  return (
+    <div className="flex-1 overflow-y-auto px-12 pt-12 pb-20">
+      <div className="overflow-hidden rounded-12 shadow-card">
+        <Carousel pages={bannerPictures} />
+      </div>
+      <Grid title="快捷功能" entries={quickFunctions} />
+      <Grid title="全部应用" entries={applications} waiting={waiting} />
+    </div>
+  );
+};
+
+interface GridProps {
+  title: string;
+  entries: readonly Entry[];
+  /** How many approvals wait for the user. */
+  waiting?: number;
+}
+
+const Grid = ({ title, entries, waiting }: GridProps) => (
+  <section className="mt-12 rounded-12 bg-white pb-8 shadow-card">
+    <AnchorTitle title={title} />
+    <div className="grid grid-cols-4">
+      {entries.map(entry => (
+        <Tile key={entry.title} entry={entry} count={entry === approvals ? waiting : 0} />
+      ))}
+    </div>
+  </section>
+);
+
+function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
+  const { title, Icon, colour } = entry;
+  const tap = useSingleTap(
+    () => enter(entry),
+    () => toast('请勿重复操作'),
+  );
+  return (
+    <button className="pressable flex flex-col items-center gap-8 py-12 text-13" onClick={tap}>
+      <span
+        className="relative grid size-46 place-items-center rounded-12"
+        style={{ color: colour, background: `color-mix(in srgb, ${colour} 12%, var(--color-card))` }}
+      >
+        <Icon className="size-26" />
+        <span className="absolute -top-6 -right-8">
+          <CountBadge count={count} most={98} />
+        </span>
+      </span>
+      {title}
+    </button>
+  );
+}
+
+/** The applications work with the user as the server knows him now: his rights may have changed since the start. */
+async function enter({ title, open = () => push(NotBuiltPage, { title }) }: Entry) {
+  if (!AccountManager.state.companyOUId) return notice.error('请扫码加入公司');
+  await open(await busy(currentUser()));
+}
+
+const Waiting = required(record('Waiting', { totalCount: required(integer) }));
+
+async function countApprovals(signal: AbortSignal) {
+  const { userDto } = await currentUser(signal);
+  const page = { maxResultCount: 10, skipCount: 0 };
+  const options = { params: { userId: userDto.id }, as: Waiting, signal };
+  return (await XHttp.postJson('/api/task-center/todo', page, options)).totalCount;
+}
+
+export default WorkBenchPage;

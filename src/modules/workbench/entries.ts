@@ -1,0 +1,84 @@
+import type { ComponentType } from 'react';
+import { APIS } from '../../core/RequestConfig';
+import { XEvent } from '../../core/XEvent';
+import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
+import { push } from '../../stack';
+import { openApprovalForm } from '../approvals';
+import { InterviewPage } from '../interviews';
+import { GoOutRegistrationHomePage } from '../outings';
+import { WebPage } from '../web';
+import {
+  ApprovalIcon,
+  ChartIcon,
+  ClockIcon,
+  CustomerIcon,
+  ExpenseIcon,
+  FactoryIcon,
+  FollowIcon,
+  GaugeIcon,
+  InterviewIcon,
+  OrderIcon,
+  OutingIcon,
+  TripIcon,
+  VisitIcon,
+  WarehouseIcon,
+} from './icons';
+
+export interface Entry {
+  title: string;
+  Icon: ComponentType<{ className?: string }>;
+  colour: string;
+  /** Without it the application is not built yet. */
+  open?(user: UserInfoResponseModel): unknown;
+}
+
+export const quickFunctions: readonly Entry[] = [
+  { title: '打卡', Icon: ClockIcon, colour: '#4977fc' },
+  {
+    title: '面试',
+    Icon: InterviewIcon,
+    colour: '#8a6cf0',
+    open: ({ userDto: { id, name } }) => push(InterviewPage, { userId: id, userName: String(name ?? '') }),
+  },
+  { title: '考勤统计', Icon: ChartIcon, colour: '#22a8c9' },
+  {
+    title: '外出登记',
+    Icon: OutingIcon,
+    colour: '#31b98e',
+    open: () => push(GoOutRegistrationHomePage, {}),
+  },
+  {
+    title: '差旅报销',
+    Icon: TripIcon,
+    colour: '#f0922e',
+    open: user => openApprovalForm('FMS.TravelReimbursement', user),
+  },
+  {
+    title: '日常报销',
+    Icon: ExpenseIcon,
+    colour: '#e8688f',
+    open: user => openApprovalForm('FMS.DailyReimbursement', user),
+  },
+  { title: '跟进记录', Icon: FollowIcon, colour: '#4977fc' },
+  { title: '拜访记录', Icon: VisitIcon, colour: '#31b98e' },
+];
+
+/** The one whose waiting tasks are counted. */
+export const approvals: Entry = {
+  title: '流程审批',
+  Icon: ApprovalIcon,
+  colour: '#4977fc',
+  async open(user) {
+    await push(WebPage, { title: '流程审批', url: APIS.BPM_URL, user });
+    XEvent.post('refreshTaskCenterCount');
+  },
+};
+
+export const applications: readonly Entry[] = [
+  approvals,
+  { title: '客户管理', Icon: CustomerIcon, colour: '#f0922e' },
+  { title: '订单管理', Icon: OrderIcon, colour: '#e8688f' },
+  { title: '仓储管理', Icon: WarehouseIcon, colour: '#31b98e' },
+  { title: '生产管理', Icon: FactoryIcon, colour: '#22a8c9' },
+  { title: '经营驾驶舱', Icon: GaugeIcon, colour: '#8a6cf0' },
+];

@@ -1,0 +1,66 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+interface CarouselProps {
+  pages: readonly ReactNode[];
+  /** How long each is shown, in milliseconds. */
+  every?: number;
+}
+
+/** Pictures that follow one another round and round, by themselves or by a swipe. */
+export function Carousel({ pages, every = 3000 }: CarouselProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const isHeld = useRef(false);
+  const [shown, setShown] = useState(0);
+
+  useLayoutEffect(() => jump(box.current!, 1), []);
+
+  useEffect(() => {
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const turning = setInterval(() => {
+      const isSeen = !document.hidden && !box.current!.closest('[inert]');
+      if (isSeen && !isHeld.current) jump(box.current!, Math.round(placeOf(box.current!)) + 1, 'smooth');
+    }, every);
+    return () => clearInterval(turning);
+  }, [every]);
+
+  function follow() {
+    const place = placeOf(box.current!);
+    setShown((Math.round(place) - 1 + pages.length) % pages.length);
+    if (place < 0.01) jump(box.current!, pages.length);
+    else if (place > pages.length + 0.99) jump(box.current!, 1);
+  }
+
+  return (
+    <div className="relative">
+      <div
+        ref={box}
+        className="no-bars flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain"
+        onScroll={follow}
+        onTouchStart={() => (isHeld.current = true)}
+        onTouchEnd={() => (isHeld.current = false)}
+        onTouchCancel={() => (isHeld.current = false)}
+      >
+        {/* The ring is a row with its last page before the first, and the first once more behind the last. */}
+        {[pages.at(-1), ...pages, pages[0]].map((page, index) => (
+          <div key={index} className="w-full shrink-0 snap-start snap-always">
+            {page}
+          </div>
+        ))}
+      </div>
+      <div className="absolute inset-x-0 bottom-8 flex justify-center gap-6">
+        {pages.map((_, index) => (
+          <i
+            key={index}
+            className={`size-6 rounded-full transition-colors ${index === shown ? 'bg-[#fff]' : 'bg-black/25'}`}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+function jump(box: HTMLElement, place: number, behavior: ScrollBehavior = 'instant') {
+  box.scrollTo({ left: place * box.clientWidth, behavior });
+}
+
+const placeOf = ({ scrollLeft, clientWidth }: HTMLElement) => scrollLeft / (clientWidth || 1);
