@@ -40,7 +40,6 @@ export const SelectPeoplePage = pending('选择人员');
 export const ContactsPage = pending('通讯录');
 export const ContactsOrganizationPage = pending('组织架构');
 export const ContactsEmployeeDetailsPage = pending('员工名片');
-export const WorkBenchPage = pending('工作台');
 export const ClockInHomePage = pending('考勤打卡');
 export const AttendanceSettingsPage = pending('考勤设置');
 export const ClockInPage = pending('打卡');

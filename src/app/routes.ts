@@ -22,6 +22,7 @@ import { AgreementPage, MyPage } from '../modules/mine';
 import { ScanCodePage } from '../modules/scan';
 import { AboutPage, SettingsPage } from '../modules/settings';
 import { WebPage } from '../modules/web';
+import { WorkBenchPage } from '../modules/workbench';
 import type { Route } from '../stack';
 import { MainHomePage } from './home';
 import {
@@ -111,7 +112,6 @@ import {
   WorkAgencyFilterPage,
   WorkAgencyListPage,
   WorkAgencyPage,
-  WorkBenchPage,
 } from './pendingPages';
 
 /** Never above another page, and only once. */

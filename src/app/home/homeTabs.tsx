@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { MyPage } from '../../modules/mine';
 import { NotBuilt } from '../../modules/pending';
+import { WorkBenchPage } from '../../modules/workbench';
 import type { Page } from '../../stack';
 import { ContactsIcon, MessageIcon, PersonIcon, WorkbenchIcon } from '../../ui/icons';
 
@@ -17,11 +18,7 @@ const messages: Tab = {
   Icon: MessageIcon,
   page: () => <NotBuilt title="消息" hint="通知、审批提醒和待办将显示在这里。" />,
 };
-const workbench: Tab = {
-  label: '工作台',
-  Icon: WorkbenchIcon,
-  page: () => <NotBuilt title="工作台" hint="考勤、审批、客户、仓库和生产等应用将显示在这里。" />,
-};
+const workbench: Tab = { label: '工作台', Icon: WorkbenchIcon, page: WorkBenchPage };
 const contacts: Tab = {
   label: '通讯录',
   Icon: ContactsIcon,
