@@ -4,7 +4,7 @@ import { type Demo, startDemo } from '../../demo/startDemo';
 import { integer, listOf, record, text } from '../records/codec';
 import { AccountManager } from './AccountManager';
 import { showError } from './handleError';
-import { notices } from './notices';
+import { busy, notices } from './notices';
 import { SPUtils } from './SPUtils';
 import { XEvent } from './XEvent';
 import { decoded, XHttp } from './XHttp';
@@ -50,6 +50,12 @@ const ask = () => rows().catch(showError);
 
 test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
   ['a refusal', { status: 400, json: errorBody('库存不足') }, '库存不足', true],
+  [
+    'a refusal that does not say it is JSON',
+    { status: 400, text: JSON.stringify(errorBody('库存不足')) },
+    '库存不足',
+    true,
+  ],
   ['a refusal without a reason', { status: 403, json: errorBody('') }, BUSY, true],
   [
     'a refused password',
@@ -83,9 +89,11 @@ test.each<[Fault, number]>([
 ])('a silent server (%s) is given up after %s ms, and not asked again', async (fault, patience) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   demo.next(`GET ${PATH}`, fault);
+  const sent = vi.spyOn(globalThis, 'fetch');
   const asked = ask();
-  // Until the answer has begun, if it does; the clock stands still meanwhile.
-  for (let turn = 0; turn < 100; turn++) await new Promise(resolve => setImmediate(resolve));
+  // The clock stands still until the server has been asked, and has begun to answer if it does.
+  while (!demo.requests.length) await new Promise(resolve => setImmediate(resolve));
+  if (fault === 'stall') await sent.mock.results[0]!.value;
   await vi.advanceTimersByTimeAsync(patience - 1);
   expect(notices.state.notice).toBeUndefined();
   await vi.advanceTimersByTimeAsync(1);
@@ -123,6 +131,14 @@ test('several refusals of one token end the session once', async () => {
   await settle();
   expect(endings).toBe(1);
   expect(notices.state.notice?.text).toBe('请重新登录');
+});
+
+test('who has to sign in again waits for nothing of the former session', async () => {
+  void busy(new Promise(() => {}));
+  demo.next(`GET ${PATH}`, { status: 401, json: {} });
+  await ask();
+  await settle();
+  expect(notices.state.waiting).toEqual([]);
 });
 
 test('a late refusal of a former token ends nothing', async () => {

@@ -3,6 +3,7 @@ import type { Kind } from '../records/codec';
 import { AccountManager } from './AccountManager';
 import { CallFailed } from './CallFailed';
 import { handleError } from './handleError';
+import { isOwnAddress } from './isOwnAddress';
 import { limitUploadFileName } from './limitUploadFileName';
 import { RequestConfig } from './RequestConfig';
 import { SPUtils } from './SPUtils';
@@ -108,8 +109,7 @@ const asImage = (file: File) =>
 async function call<Value, Missing>(method: string, url: string, options: Call): Promise<Value | Missing> {
   const { scope = 'tenant', signal, onProgress } = options;
   const address = addressOf(url, options.params);
-  // Tokens and what identifies the phone go to the chosen server, and to nobody else.
-  const isOwn = new URL(address).origin === new URL(RequestConfig.kURLServer).origin;
+  const isOwn = isOwnAddress(address);
   const token = isOwn ? tokenOf(scope) : undefined;
   const { number } = AccountManager.state;
   const isOver = () => number !== AccountManager.state.number;
@@ -126,7 +126,7 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
       signal,
       onProgress,
     });
-    if (!reply.ok) throw new CallFailed('refused', reply.status, await contentOf(reply));
+    if (!reply.ok) throw new CallFailed('refused', reply.status, await reasonOf(reply));
     const answer = await answerOf(reply, options);
     if (isOver()) throw new CallFailed('cancelled');
     return answer as Value | Missing;
@@ -143,9 +143,11 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
 /** Paths are joined as they stand, doubled slashes included, but for the one that the base ends with. */
 function addressOf(url: string, params: Call['params'] = {}) {
   const address = /^https?:\/\//i.test(url) ? url : `${RequestConfig.kURLServer}${url.replace(/^\//, '')}`;
-  const query = new URLSearchParams();
-  for (const [name, value] of Object.entries(params)) if (value != null) query.append(name, String(value));
-  return query.size ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address;
+  const given = Object.entries(params).flatMap(([name, value]) =>
+    value == null ? [] : [[name, `${value}`]],
+  );
+  if (!given.length) return address;
+  return `${address}${address.includes('?') ? '&' : '?'}${new URLSearchParams(given)}`;
 }
 
 function tokenOf(scope: TokenScope): string | undefined {
@@ -172,6 +174,12 @@ async function answerOf(reply: Response, { answer, as }: Call) {
   // A text that says nothing, such as the sign-in page of a Wi-Fi, must not pass for an empty list.
   const given = value ?? (typeof content === 'string' ? content : null);
   return given === null ? as.missing() : as.fromJson(given);
+}
+
+/** Refusals are JSON also where they do not say so. */
+async function reasonOf(reply: Response) {
+  const content = await contentOf(reply);
+  return decoded(content) ?? content;
 }
 
 /** The body of a reply: JSON where it says so, otherwise text; undefined when there is none. */

@@ -1,4 +1,5 @@
 import { Store } from './Store';
+import { XEvent } from './XEvent';
 
 export interface Notice {
   id: number;
@@ -37,6 +38,9 @@ export const notice = { success: show('success'), error: show('error'), info: sh
 export const showBanner = (banner: Banner) => notices.set({ banners: [...notices.state.banners, banner] });
 export const hideBanner = (banner: Banner) =>
   notices.set({ banners: notices.state.banners.filter(other => other !== banner) });
+
+// Work that has not ended yet is no longer anybody's.
+XEvent.on('sessionEnded', () => notices.set({ waiting: [] }));
 
 /** Shows the waiting indicator above all pages until the work has ended, well or not. */
 export async function busy<Result>(work: Promise<Result>, text = '加载中...'): Promise<Result> {

@@ -1,9 +1,8 @@
+import { isOwnAddress } from '../../core/isOwnAddress';
 import { busy, notice } from '../../core/notices';
-import { RequestConfig } from '../../core/RequestConfig';
 import { XHttp } from '../../core/XHttp';
 import { type Page, useLeaveGuard, usePage } from '../../stack';
 import { Button } from '../../ui/basics';
-import { isOwnAddress } from './rules/isOwnAddress';
 
 /** Confirms that a desktop, which showed a code with this address, may sign in as the user of this phone. */
 const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {
@@ -13,7 +12,7 @@ const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {
   async function confirm() {
     if (!address) return notice.error('登录错误，请重试');
     // The request carries the account's token: a code that names another server must not get it.
-    if (!isOwnAddress(address, RequestConfig.kURLServer)) return notice.error('二维码错误');
+    if (!isOwnAddress(address)) return notice.error('二维码错误');
     try {
       await busy(XHttp.get(address, { scope: 'host' }));
       notice.success('授权登录成功');

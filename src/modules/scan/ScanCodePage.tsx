@@ -1,7 +1,6 @@
 import { AccountManager } from '../../core/AccountManager';
 import { showError } from '../../core/handleError';
 import { notice } from '../../core/notices';
-import { RequestConfig } from '../../core/RequestConfig';
 import { play } from '../../phone/sound';
 import { type Page, usePage } from '../../stack';
 import { CodeScanner } from '../../ui/CodeScanner';
@@ -40,6 +39,5 @@ function scannerOf(isFromHome: boolean): Scanner {
     userId: known(user?.userDto.id),
     tenantId: known(user?.userDto.tenantId),
     idCard: known(user?.idCard),
-    api: RequestConfig.kURLServer,
   };
 }

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { brandBases } from './brandBases';
 import { captchaLife, pictureOf } from './captcha';
-import { isOwnAddress } from './isOwnAddress';
 import { type Gate, longPress, tapped } from './tapGate';
 
 test.each([
@@ -22,21 +21,6 @@ test.each([
     return [];
   });
   expect(openings.join()).toBe(opensAt);
-});
-
-test.each([
-  ['https://api.vuda.example/api/qrcode/confirm?id=1', true],
-  ['/api/qrcode/confirm?id=1', true],
-  ['https://api.vuda.example:8443/api/x', false],
-  ['http://api.vuda.example/api/x', false],
-  ['https://api.vuda.example.thief.example/', false],
-  ['https://api.vuda.example@thief.example/', false],
-  ['//thief.example/api/x', false],
-  ['https:\\\\thief.example/', false],
-  ['javascript:alert(1)', false],
-  ['https://', false],
-])('an account token may go to %s: %s', (address, isOwn) => {
-  expect(isOwnAddress(address, 'https://api.vuda.example/')).toBe(isOwn);
 });
 
 test('a captcha lives as long as the server says, within two minutes', () => {

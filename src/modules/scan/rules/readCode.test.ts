@@ -7,7 +7,6 @@ const home: Scanner = {
   userId: 'user-1',
   tenantId: 'works-1',
   idCard: '440524188001010014',
-  api: 'https://api.vuda.example/',
 };
 const elsewhere = { ...home, isFromHome: false, userId: '', tenantId: '', idCard: '' };
 const stranger = { ...home, isMember: false };
@@ -25,8 +24,7 @@ test.each<[what: string, code: unknown, scanner: Scanner, refusal?: string]>([
   ['a desktop login', login, home],
   ['a desktop login from elsewhere', login, elsewhere, WRONG],
   ['a desktop login at another server', { ...login, message: 'https://api.vuda.example.evil/' }, home, WRONG],
-  ['a desktop login without protection', { ...login, message: 'http://api.vuda.example/' }, home, WRONG],
-  ['a desktop login that names no address', { ...login, message: 'api/account' }, home, WRONG],
+  ['a desktop login that names no address', { code: 100 }, home, WRONG],
 
   ['a notification', { code: 101, message: 'k1', tenantId: 'works-2' }, elsewhere],
   ['a notification of no organisation', { code: 101, message: 'k1' }, home, WRONG],

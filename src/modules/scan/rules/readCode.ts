@@ -1,3 +1,5 @@
+import { isOwnAddress } from '../../../core/isOwnAddress';
+
 /** Who scans, and where the scanner was opened. */
 export interface Scanner {
   /** Works in an organisation. */
@@ -7,8 +9,6 @@ export interface Scanner {
   userId: string;
   tenantId: string;
   idCard: string;
-  /** The address of the server that the app talks to. */
-  api: string;
 }
 
 export const WRONG = '二维码错误';
@@ -38,7 +38,7 @@ const personal = (owner: Key, alsoNeeds?: Key): Rule => ({
 
 const rules = {
   /** Signing in on a desktop. */
-  100: { fromHome: true, refusal: ({ message }, { api }) => !isWithin(api, message) && WRONG },
+  100: { fromHome: true, needs: ['message'], refusal: ({ message }) => !isOwnAddress(message) && WRONG },
   /** A notification. */
   101: { forMembers: true, needs: ['message', 'tenantId'] },
   /** A to-do of the user's work. */
@@ -107,11 +107,3 @@ function valuesOf(content: Record<string, unknown>): CodeValues | undefined {
 
 /** Ids become parts of addresses, where "../" would lead elsewhere. */
 const isId = (text: string) => /^[\w-]{0,64}$/.test(text);
-
-function isWithin(api: string, address: string) {
-  try {
-    return new URL(address).origin === new URL(api).origin;
-  } catch {
-    return false;
-  }
-}
