@@ -23,7 +23,7 @@ export const AppInfoUtil = {
 };
 
 /** The keys are a JSON text, which whoever entered it may have broken into lines. */
-export function readMapKeys(text: string | null): { android: string; ios: string } | undefined {
+function readMapKeys(text: string | null): { android: string; ios: string } | undefined {
   if (!text) return undefined;
   const { android, ios } = JSON.parse(text.replace(/[\n\r]/g, '').replace(/\s+/g, ' '));
   return typeof android === 'string' && typeof ios === 'string' ? { android, ios } : undefined;

@@ -14,7 +14,7 @@ const only = (form: RegExp): Kind<string, never> =>
     },
   });
 
-export const AppIdConfig = record('AppIdConfig', { android: required(text), ios: required(text) });
+const AppIdConfig = record('AppIdConfig', { android: required(text), ios: required(text) });
 
 /** A brand that runs an installation of the platform of its own. */
 export const ServerConfig = record('ServerConfig', {

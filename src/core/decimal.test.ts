@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { over, plus, rounded, roundedAmount, roundedUp, times } from './decimal';
+import { ceilToDecimal, over, plus, roundAmountToZero, rounded, times } from './decimal';
 
 test('calculates without the noise of binary fractions', () => {
   expect(Number(times(0.1, 3))).toBe(0.3);
@@ -8,7 +8,7 @@ test('calculates without the noise of binary fractions', () => {
   expect(Number(plus(0.1, 0.2, -0.3))).toBe(0);
   expect(Number(times(1e-7, 2.5e21))).toBe(2.5e14);
   // A cut third would make the rounding gain a whole unit.
-  expect(roundedUp(times(over(7, 3)!, 3), 0)).toBe(7);
+  expect(ceilToDecimal(times(over(7, 3)!, 3), 0)).toBe(7);
   expect(Number(over(1, -4))).toBe(-0.25);
 });
 
@@ -23,19 +23,19 @@ test.each([
   [rounded, -2.345, 2, -2.35],
   [rounded, 1.005, 2, 1.01],
   [rounded, over(1, 3)!, 2, 0.33],
-  [roundedAmount, -5, 2, 0],
-  [roundedAmount, 0.004, 2, 0.01],
-  [roundedAmount, 0.005, 2, 0.01],
-  [roundedAmount, 0.3, 0, 1],
-  [roundedAmount, 2.345, 2, 2.35],
-  [roundedAmount, 2.344, 2, 2.34],
-  [roundedUp, 1.231, 2, 1.24],
-  [roundedUp, 1.23, 2, 1.23],
-  [roundedUp, -1.239, 2, -1.23],
-  [roundedUp, 2, 0, 2],
-  [roundedUp, 2.0001, 0, 3],
-  [roundedUp, 0.001, 2, 0.01],
-  [roundedUp, -0.001, 2, 0],
+  [roundAmountToZero, -5, 2, 0],
+  [roundAmountToZero, 0.004, 2, 0.01],
+  [roundAmountToZero, 0.005, 2, 0.01],
+  [roundAmountToZero, 0.3, 0, 1],
+  [roundAmountToZero, 2.345, 2, 2.35],
+  [roundAmountToZero, 2.344, 2, 2.34],
+  [ceilToDecimal, 1.231, 2, 1.24],
+  [ceilToDecimal, 1.23, 2, 1.23],
+  [ceilToDecimal, -1.239, 2, -1.23],
+  [ceilToDecimal, 2, 0, 2],
+  [ceilToDecimal, 2.0001, 0, 3],
+  [ceilToDecimal, 0.001, 2, 0.01],
+  [ceilToDecimal, -0.001, 2, 0],
 ] as const)('%o of %s at %s places is %s', (round, amount, places, result) => {
   expect(round(amount, places)).toBe(result);
 });

@@ -1,4 +1,4 @@
-import { plain } from './formats';
+import { formatDouble } from './formats';
 
 /**
  * Quantities and money, without the noise of binary fractions: 0.1 is a tenth, and a third remains a
@@ -18,7 +18,7 @@ export class Exact {
     return Number(`${(this.numerator * 10n ** 40n) / this.denominator}e-40`);
   }
   toString(): string {
-    return plain(this.valueOf());
+    return formatDouble(this.valueOf());
   }
   toJSON(): number {
     return this.valueOf();
@@ -71,22 +71,15 @@ export function rounded(amount: Amount, places: number): number {
 }
 
 /** For money: nothing below zero, and what is above never becomes zero. */
-export function roundedAmount(amount: Amount, places: number): number {
+export function roundAmountToZero(amount: Amount, places: number): number {
   return exact(amount).numerator <= 0n ? 0 : rounded(amount, places) || inSteps(1n, places);
 }
 
 /** Up to the next step of the last place, if it is not on one. */
-export function roundedUp(amount: Amount, places: number): number {
+export function ceilToDecimal(amount: Amount, places: number): number {
   const { numerator, denominator } = exact(amount);
   const steps = numerator * 10n ** BigInt(places);
   return inSteps(steps / denominator + (steps > 0n && steps % denominator ? 1n : 0n), places);
 }
 
 const inSteps = (steps: bigint, places: number) => Number(`${steps}e-${places}`);
-
-export const CalculateUtil = {
-  multiply: times,
-  divide: over,
-  roundAmountToZero: roundedAmount,
-  ceilToDecimal: roundedUp,
-};

@@ -3,9 +3,9 @@ import { parseDate } from './dates';
 type Missing = null | undefined;
 
 /** "12", "12.5", "0.0000001": all decimals, no trailing zeros. Undefined when missing, which rows show as "--". */
-export function plain(value: number): string;
-export function plain(value: number | Missing): string | undefined;
-export function plain(value: number | Missing) {
+export function formatDouble(value: number): string;
+export function formatDouble(value: number | Missing): string | undefined;
+export function formatDouble(value: number | Missing) {
   if (value == null) return undefined;
   const text = String(value);
   if (!text.includes('e')) return text;
@@ -13,18 +13,14 @@ export function plain(value: number | Missing) {
 }
 
 /** "12.0", "12.5": at least one decimal, as figures that may have some are written. */
-export const real = (value: number) => (Number.isInteger(value) ? `${plain(value)}.0` : plain(value));
+export const real = (value: number) =>
+  Number.isInteger(value) ? `${formatDouble(value)}.0` : formatDouble(value);
 
 /** "12.50". Undefined when missing, which rows show as "--". */
-export const fixed2 = (value: number | Missing) => value?.toFixed(2);
-
-/** The same for texts that are joined: empty when missing. */
-export const formatDouble = (value: number | Missing) => plain(value) ?? '';
-export const formatDoubleValue = (value: number | Missing) => fixed2(value) ?? '';
-export { formatDoubleValue as formatIntValue };
+export const formatDoubleValue = (value: number | Missing) => value?.toFixed(2);
 
 /** "1天0小时3分20秒": from the greatest unit that is needed down to seconds. Empty for no time. */
-export function duration(seconds: number): string {
+export function formatLeftSecondsTime(seconds: number): string {
   const s = Math.trunc(seconds);
   if (!(s > 0)) return '';
   const units = [
@@ -38,10 +34,9 @@ export function duration(seconds: number): string {
     .flat()
     .join('');
 }
-export { duration as formatLeftSecondsTime };
 
 export const formatTaskDuration = (start: string | Missing, end: string | Missing) =>
-  start && end ? duration((parseDate(end).getTime() - parseDate(start).getTime()) / 1000) : '';
+  start && end ? formatLeftSecondsTime((parseDate(end).getTime() - parseDate(start).getTime()) / 1000) : '';
 
 /** The name and size of a picked file: "1.50 KB". */
 export const getFileInfo = ({ name, size }: File) => ({ fileName: name, fileSize: pickedSize(size) });

@@ -2,36 +2,34 @@ import { expect, test } from 'vitest';
 import {
   getBirthday,
   getSexFromCardId,
-  isIdCard,
-  isJson,
-  isMobile,
-  isPassword,
-  isSmsCode,
+  idCardMask,
   isValidName,
-  masked,
+  isValidPassword,
+  isValidTel,
+  isValidVerifyCode,
   shortName,
+  verifyCardId,
 } from './validation';
 
 test.each([
   [
-    isMobile,
+    isValidTel,
     ['13800138000'],
     ['12800138000', '+8613800138000', '138 0013 8000', '1380013800', '138001380000'],
   ],
-  [isSmsCode, ['012345'], ['12345', '1234567', '１２３４５６']],
-  [isPassword, ['a1', '密码abc123'], ['AB12', 'abcdef', '123456']],
+  [isValidVerifyCode, ['012345'], ['12345', '1234567', '１２３４５６']],
+  [isValidPassword, ['a1', '密码abc123'], ['AB12', 'abcdef', '123456']],
   [
     isValidName,
     ['王小明', '阿依古丽·买买提', '𬭚', '明'.repeat(25)],
     ['', '王 明', 'Wang', '·王', '明'.repeat(26)],
   ],
   [
-    isIdCard,
+    verifyCardId,
     ['11010519491231002X', '440524188001010014'],
     // A small x, a wrong check character, the old form, and a province that there is not.
     ['11010519491231002x', '110105194912310021', '110105491231002', '100105199002010010', ''],
   ],
-  [isJson, ['{}', '{"a":1}'], ['[]', '"a"', 'null', '5', '{', '', null]],
 ] as [(text: string | null) => boolean, string[], (string | null)[]][])('%o', (check, right, wrong) => {
   expect(right.filter(text => !check(text))).toEqual([]);
   expect(wrong.filter(check)).toEqual([]);
@@ -47,12 +45,12 @@ test('an identity card tells birthday and sex', () => {
 });
 
 test.each([
-  [masked, '440524188001010014', '440***********0014'],
-  [masked, '11010519491231002X', '110**********1002X'],
-  [masked, '13800138000', '138****8000'],
-  [masked, '1234567', '1234567'],
-  [masked, '12345678', '123*5678'],
-  [masked, null, ''],
+  [idCardMask, '440524188001010014', '440***********0014'],
+  [idCardMask, '11010519491231002X', '110**********1002X'],
+  [idCardMask, '13800138000', '138****8000'],
+  [idCardMask, '1234567', '1234567'],
+  [idCardMask, '12345678', '123*5678'],
+  [idCardMask, null, ''],
   [shortName, '王', '王'],
   [shortName, '王小明', '小明'],
   [shortName, null, ''],

@@ -1,7 +1,7 @@
-export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text);
-export const isSmsCode = (text: string) => /^\d{6}$/.test(text);
+export const isValidTel = (text: string) => /^1[3-9]\d{9}$/.test(text);
+export const isValidVerifyCode = (text: string) => /^\d{6}$/.test(text);
 /** A small letter and a digit at least. */
-export const isPassword = (text: string) => /(?=.*[a-z])(?=.*[0-9])/.test(text);
+export const isValidPassword = (text: string) => /(?=.*[a-z])(?=.*[0-9])/.test(text);
 /** Chinese characters, also rare ones; names of some peoples have a dot between their parts. */
 export const isValidName = (text: string) =>
   [...text].length <= 25 && /^\p{Script=Han}+(·\p{Script=Han}+)*$/u.test(text);
@@ -12,7 +12,7 @@ const provinces =
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
 
 /** The number of a resident identity card, with its check character. */
-export function isIdCard(text: string): boolean {
+export function verifyCardId(text: string): boolean {
   if (!idCardForm.test(text) || !provinces.split(' ').includes(text.slice(0, 2))) return false;
   const sum = weights.reduce((total, weight, place) => total + weight * Number(text[place]), 0);
   return text[17] === '10X98765432'[sum % 11];
@@ -26,10 +26,10 @@ export function getBirthday(idCard: string): string {
 }
 
 /** 1 for a man, 2 for a woman, 0 when the number is wrong. */
-export const getSexFromCardId = (idCard: string) => (isIdCard(idCard) ? 2 - (Number(idCard[16]) % 2) : 0);
+export const getSexFromCardId = (idCard: string) => (verifyCardId(idCard) ? 2 - (Number(idCard[16]) % 2) : 0);
 
 /** Hides the middle of phone and identity card numbers: of a run of digits, the first three and last four remain. */
-export const masked = (text: string | null | undefined) =>
+export const idCardMask = (text: string | null | undefined) =>
   (text ?? '').replace(/\d{8,}/g, run => run.slice(0, 3) + '*'.repeat(run.length - 7) + run.slice(-4));
 
 /** What stands in the avatar of somebody without a picture: mostly the given name. */
@@ -39,22 +39,3 @@ export const addLineBreak = (text: string | null | undefined) => (text ?? '').re
 
 /** Parentheses as they stand in text written downwards. */
 export const replaceStr = (text: string) => text.replaceAll('(', '︵').replaceAll(')', '︶');
-
-/** Whether a text is a JSON object. */
-export function isJson(text: string | null | undefined): boolean {
-  try {
-    const value = JSON.parse(text ?? '');
-    return typeof value === 'object' && value !== null && !Array.isArray(value);
-  } catch {
-    return false;
-  }
-}
-
-export {
-  isIdCard as verifyCardId,
-  isMobile as isValidTel,
-  isPassword as isValidPassword,
-  isSmsCode as isValidVerifyCode,
-  masked as idCardMask,
-  shortName as getName,
-};

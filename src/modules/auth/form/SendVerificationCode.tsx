@@ -1,5 +1,5 @@
 import { busy, notice, toast } from '../../../core/notices';
-import { isMobile } from '../../../core/validation';
+import { isValidTel } from '../../../core/validation';
 import { XHttp } from '../../../core/XHttp';
 import { showOverlay } from '../../../stack';
 import { useTap } from '../../../ui/useTap';
@@ -28,7 +28,7 @@ export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) 
   const seconds = useSecondsLeft(sentAt);
   const { isBusy, tap } = useTap(async () => {
     if (!phone) return toast('请输入手机号码');
-    if (!isMobile(phone)) return toast('手机号码格式不正确');
+    if (!isValidTel(phone)) return toast('手机号码格式不正确');
     if (!(await send(phone, purpose))) return;
     onSent();
     notice.success('短信验证码已发送');

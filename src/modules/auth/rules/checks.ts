@@ -1,4 +1,4 @@
-import { isMobile, isPassword, isSmsCode } from '../../../core/validation';
+import { isValidPassword, isValidTel, isValidVerifyCode } from '../../../core/validation';
 
 /** What the forms around an account ask for. Texts come without blanks around them. */
 export interface Entries {
@@ -14,12 +14,12 @@ export interface Entries {
 type Check = readonly [passes: (entries: Entries) => boolean, problem: string];
 
 const hasPhone: Check = [({ account }) => account !== '', '请输入手机号码'];
-const isPhone: Check = [({ account }) => isMobile(account), '请输入正确的手机号码'];
+const isPhone: Check = [({ account }) => isValidTel(account), '请输入正确的手机号码'];
 const hasPassword: Check = [({ password }) => password !== '', '请输入密码'];
-const isGoodPassword: Check = [({ password }) => isPassword(password), '密码必须包含小写字母和数字'];
+const isGoodPassword: Check = [({ password }) => isValidPassword(password), '密码必须包含小写字母和数字'];
 const isSent: Check = [({ sentAt }) => sentAt !== undefined, '请发送验证码'];
 const hasCode: Check = [({ code }) => code !== '', '请输入验证码'];
-const isCode: Check = [({ code }) => isSmsCode(code), '验证码长度为6位'];
+const isCode: Check = [({ code }) => isValidVerifyCode(code), '验证码长度为6位'];
 const isAgreed: Check = [entries => entries.isAgreed, '请阅读并同意服务协议与隐私协议'];
 
 const hasAccount: Check = [({ account }) => account !== '', '请输入手机号码或账号'];
