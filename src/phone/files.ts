@@ -35,30 +35,18 @@ const shownTypes: Record<string, string | undefined> = {
   txt: 'text/plain;charset=utf-8',
 };
 
-/** How many bytes the app's copies of files take on this phone. */
-export async function cacheSize(): Promise<number> {
-  if (host.files) return host.files.cacheSize();
-  let size = 0;
-  for (const name of await cacheNames()) {
-    const cache = await caches.open(name);
-    for (const request of await cache.keys()) size += (await (await cache.match(request))!.blob()).size;
-  }
-  return size;
-}
+/** How many bytes the app's copies of files take on this phone. In a browser it keeps none. */
+export const cacheSize = async (): Promise<number> => (await host.files?.cacheSize()) ?? 0;
 
 /** Deletes these copies. Tells whether that worked. */
 export async function clearCache(): Promise<boolean> {
   try {
-    if (host.files) await host.files.clearCache();
-    else for (const name of await cacheNames()) await caches.delete(name);
+    await host.files?.clearCache();
     return true;
   } catch {
     return false;
   }
 }
-
-/** None where the page is not served safely. */
-const cacheNames = async () => ('caches' in globalThis ? caches.keys() : []);
 
 /** The browser's own chooser. */
 export function chooseFile({ accept = '', capture }: { accept?: string; capture?: string }) {

@@ -11,6 +11,8 @@ export interface Host {
   rights?: {
     state(kind: 'phone'): Promise<'granted' | 'denied' | 'prompt'>;
     ask(kind: 'phone'): Promise<boolean>;
+    /** Whether the phone looks for its position at all. */
+    isLocationOn(): Promise<boolean>;
     openSettings(page: 'app' | 'wifi' | 'location'): Promise<void>;
   };
   /** Texts that the system keeps encrypted. */

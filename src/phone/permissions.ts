@@ -33,7 +33,7 @@ const granted = new Set<PermissionKind>();
 export async function allow(kind: PermissionKind): Promise<boolean> {
   const { title, text, refused } = reasons[kind];
   const isNew = !explained.has(kind);
-  const isGranted = (await permissionState(kind)) === 'granted';
+  const isGranted = (await stateOf(kind)) === 'granted';
   explained.add(kind);
   if (isGranted) return true;
   if (isNew && !explanation.state.shown) explanation.set({ shown: { title, text } });
@@ -49,8 +49,14 @@ export async function allow(kind: PermissionKind): Promise<boolean> {
   return false;
 }
 
-/** How a permission stands, without asking the user. */
-export async function permissionState(kind: PermissionKind): Promise<PermissionState> {
+/** Why there may be no position. Neither asks the user. */
+export const PermissionLocation = {
+  checkPermission: async () => (await stateOf('location')) !== 'denied',
+  /** A browser can't tell: there, finding no position fails. */
+  checkLocationService: async () => (await host.rights?.isLocationOn()) ?? true,
+};
+
+async function stateOf(kind: PermissionKind): Promise<PermissionState> {
   // Some browsers say "prompt" again after each use, though they do not ask twice.
   if (granted.has(kind)) return 'granted';
   if (kind === 'phone') return host.rights ? host.rights.state(kind) : 'granted';
