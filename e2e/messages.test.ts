@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { openApp } from './phone';
+
+const PHONE = '13800000001';
+const LOST = '连接失败，请点击重试';
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+/** Waits until the app hears the server, and answers the line on which it does. */
+async function listening({ page }: App) {
+  const line = await page.waitForEvent('websocket', socket => socket.url().includes('real-time'));
+  await line.waitForEvent('framereceived');
+  return line;
+}
+
+const banner = ({ page }: App) => page.getByRole('alert', { name: '待办提醒' });
+const stored = ({ page }: App) => page.evaluate(() => ({ ...localStorage }));
+
+test('a banner leads into the other organisation and back, while the user stays in his own', async () => {
+  const app = await openApp();
+  const { demo, page, tap, title, top, back } = app;
+  const line = await listening(app);
+  await tap('我的');
+  await tap('协议与政策');
+  const before = await stored(app);
+
+  demo.raise(PHONE);
+  await banner(app).getByRole('button', { name: '去处理' }).tap();
+  await expect.poll(title).toBe('审批详情');
+  expect(await banner(app).count()).toBe(0);
+  const approval = top().frameLocator('iframe');
+  await approval.locator('#tenant', { hasText: '宁波海锐' }).waitFor();
+  await approval.getByRole('row', { name: 'noticeType 0' }).waitFor();
+
+  await back();
+  await expect.poll(title).toBe('协议与政策');
+  await back();
+  expect(await top().textContent()).toContain('苏州恒精');
+  expect((await stored(app)).key_tenant_token).toBe(before.key_tenant_token);
+
+  const end = line.waitForEvent('close');
+  await tap('退出登录');
+  await top().getByRole('button', { name: '确定' }).tap();
+  await end;
+  demo.raise(PHONE);
+  await page.waitForTimeout(500);
+  expect(await banner(app).count()).toBe(0);
+});
+
+test('notifications are read and deleted, and one that cannot be read hides no other', async () => {
+  const app = await openApp();
+  const { tap, top, back } = app;
+  const row = (title: string) => top().locator('.snap-x', { hasText: title }).first();
+  const unread = async () => Number(await row('审批助手').locator('span').last().textContent());
+  await row('审批助手').waitFor();
+  const before = await unread();
+  await tap('审批助手');
+
+  // An unread one loses its dot when it is opened.
+  await tap('审批抄送');
+  await top().locator('iframe').waitFor();
+  await back();
+  await row('审批抄送').waitFor();
+  await expect.poll(() => row('审批抄送').getByLabel('未读').count()).toBe(0);
+
+  // Deleting asks once more.
+  const doomed = row('审批评论');
+  await doomed.evaluate(box => box.scrollTo({ left: 200 }));
+  await doomed.getByRole('button', { name: '删除' }).tap();
+  await doomed.getByRole('button', { name: '确认删除' }).tap();
+  await expect.poll(() => doomed.count()).toBe(0);
+
+  // The oldest but two cannot be read.
+  const list = top().locator('.overflow-y-auto').first();
+  await expect
+    .poll(async () => {
+      await list.evaluate(box => box.scrollTo(0, box.scrollHeight));
+      return list.getByText('没有更多了').isVisible();
+    })
+    .toBe(true);
+  expect(await list.locator('h3').last().textContent()).toBe('审批预警');
+
+  await back();
+  await expect.poll(unread).toBe(before - 1);
+});
+
+test('the network goes and comes back, and the user stays signed in', async () => {
+  const app = await openApp();
+  const { demo, page, tap, top } = app;
+  demo.next('POST /signalr-hubs/real-time/negotiate', { status: 503 });
+  await top().getByText(LOST).waitFor();
+  await page.context().setOffline(true);
+  await tap(LOST);
+  await page.getByRole('status').getByText('网络连接错误，请重试').waitFor();
+  await top().getByText(LOST).waitFor();
+
+  const back = listening(app);
+  await page.context().setOffline(false);
+  await back;
+  expect(await top().getByText(LOST).count()).toBe(0);
+
+  // A line that only broke is mended by itself.
+  const mended = listening(app);
+  demo.disconnect();
+  await mended;
+  demo.raise(PHONE, 'PersonalToDoNoticeName');
+  await banner(app).getByRole('button', { name: '忽略' }).tap();
+  expect(await banner(app).count()).toBe(0);
+});
