@@ -36,11 +36,6 @@ export function start() {
     showError(event.reason);
   });
 
-  // Signed out in another tab: start over with what the store says now.
-  window.addEventListener('storage', ({ key, newValue }) => {
-    if (key === 'key_is_login' && newValue === 'false' && AccountManager.state.isLogin) location.reload();
-  });
-
   registerRoutes(routes);
   // Who is signing in already keeps what he has typed.
   XEvent.on('sessionEnded', () => openNamed('/auth/login_page'));
