@@ -14,7 +14,7 @@ const UpdateDialog: Page<UpdateInfo, boolean> = ({ version, description, isForce
         <p className="mt-8 text-14">V{version}</p>
       </header>
       <div className="px-20 pt-13 pb-23">
-        <div className="h-[25vh] overflow-y-auto py-8 text-13 leading-[1.4] whitespace-pre-wrap text-soft">
+        <div className="h-[25vh] overflow-y-auto py-8 text-13 leading-[1.4] whitespace-pre-line text-soft">
           {`更新内容:\n ${description}`}
         </div>
         <div className="mt-15 flex gap-15">
