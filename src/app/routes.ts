@@ -18,6 +18,7 @@ import {
   InterviewResultPage,
   InterviewResumeDetailsPage,
 } from '../modules/interviews';
+import { MessageListPage, MessagePage } from '../modules/messages';
 import { AgreementPage, MyPage } from '../modules/mine';
 import { ScanCodePage } from '../modules/scan';
 import { AboutPage, SettingsPage } from '../modules/settings';
@@ -77,8 +78,6 @@ import {
   MembersDetailsPage,
   MembersManagePage,
   MembersSelectPage,
-  MessageListPage,
-  MessagePage,
   MinePage,
   MonthAverageInfoPage,
   OtherBusinessCardPage,

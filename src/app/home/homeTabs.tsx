@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { MessagePage } from '../../modules/messages';
 import { MyPage } from '../../modules/mine';
 import { NotBuilt } from '../../modules/pending';
 import { WorkBenchPage } from '../../modules/workbench';
@@ -13,11 +14,7 @@ interface Tab {
   isBare?: boolean;
 }
 
-const messages: Tab = {
-  label: '消息',
-  Icon: MessageIcon,
-  page: () => <NotBuilt title="消息" hint="通知、审批提醒和待办将显示在这里。" />,
-};
+const messages: Tab = { label: '消息', Icon: MessageIcon, page: MessagePage };
 const workbench: Tab = { label: '工作台', Icon: WorkbenchIcon, page: WorkBenchPage };
 const contacts: Tab = {
   label: '通讯录',

@@ -13,7 +13,7 @@ export default function MessagePage() {
     <>
       {isDown && (
         <button
-          className="pressable h-44 shrink-0 bg-danger/10 text-13 text-danger disabled:opacity-60"
+          className="pressable h-44 shrink-0 bg-[color-mix(in_srgb,var(--color-danger)_8%,var(--color-card))] text-13 text-danger disabled:opacity-60"
           disabled={isBusy}
           onClick={tap}
         >

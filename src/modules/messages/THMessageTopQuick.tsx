@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import { busy } from '../../core/notices';
 import { XHttp } from '../../core/XHttp';
 import { useLoad } from '../../kit/load/useLoad';
 import { integer, record, required } from '../../records/codec';
 import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
 import { push } from '../../stack';
 import { CountBadge } from '../../ui/CountBadge';
-import { useTap } from '../../ui/useTap';
 import { userInfo } from '../auth';
 import { NotBuiltPage } from '../pending';
 import { CalendarIcon, ClockIcon, ToDoIcon } from './icons';
@@ -58,12 +58,10 @@ interface THTopQuickItemProps {
 }
 
 function THTopQuickItem({ title, Icon, count, scope, open }: THTopQuickItemProps) {
-  const { isBusy, tap } = useTap(async () => void open(await userInfo(scope)));
   return (
     <button
       className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14"
-      aria-busy={isBusy}
-      onClick={tap}
+      onClick={async () => open(await busy(userInfo(scope)))}
     >
       <span className="relative text-brand">
         <Icon className="size-24" />

@@ -33,6 +33,12 @@ interface Target {
 
 const pending = (title: string) => () => void push(NotBuiltPage, { title });
 
+/** The web page of an approval, which is told these values. */
+const approval = (...names: (keyof Values)[]): Target => ({
+  needs: ['tenantId', ...names],
+  open: visit => openApproval(visit, Object.fromEntries(names.map(name => [name, visit.values[name]]))),
+});
+
 const statistics = pending('考勤统计');
 const personalToDo: Target = { needs: ['id'], scope: 'host', open: pending('待办详情') };
 
@@ -67,20 +73,8 @@ const targets: Record<string, Target | Record<Origin, Target>> = {
       openApproval(visit, { instanceId, id: visit.from === 'code' ? taskId : '', noticeType });
     },
   },
-  WorkflowApproveCommentNotification: {
-    needs: ['tenantId', 'instanceId', 'noticeType'],
-    open(visit) {
-      const { instanceId, noticeType } = visit.values;
-      openApproval(visit, { instanceId, noticeType });
-    },
-  },
-  WorkflowApproveWarmingNotification: {
-    needs: ['tenantId', 'instanceId', 'noticeType', 'isRestart'],
-    open(visit) {
-      const { instanceId, noticeType, isRestart } = visit.values;
-      openApproval(visit, { instanceId, noticeType, isRestart });
-    },
-  },
+  WorkflowApproveCommentNotification: approval('instanceId', 'noticeType'),
+  WorkflowApproveWarmingNotification: approval('instanceId', 'noticeType', 'isRestart'),
 
   // One that stands for an approval is opened as such.
   WorkerToDoNoticeName: {
