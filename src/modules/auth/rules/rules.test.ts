@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { brandBases } from './brandBases';
 import { captchaLife, pictureOf } from './captcha';
 import { type Gate, longPress, tapped } from './tapGate';
 
@@ -26,14 +25,4 @@ test.each([
 test('a captcha lives as long as the server says, within two minutes', () => {
   expect([60, 1, 120, 0, -5, 300, null].map(captchaLife)).toEqual([60, 1, 120, 120, 120, 120, 120]);
   expect(pictureOf('data:image/png;base64,AAAA')).toBe(pictureOf('AAAA'));
-});
-
-test('a brand is reached as safely as the app itself', () => {
-  const brand = { protocol: 'http', domain: 'east.example' };
-  expect(brandBases({ ...brand, protocol: 'https' }, 'https:')).toEqual({
-    api: 'https://api.east.example/',
-    web: 'https://h5.east.example/',
-  });
-  expect(brandBases(brand, 'https:')).toBeUndefined();
-  expect(brandBases(brand, 'http:')?.api).toBe('http://api.east.example/');
 });

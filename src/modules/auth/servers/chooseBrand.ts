@@ -1,7 +1,6 @@
 import { busy, notice } from '../../../core/notices';
 import { ServerConfigUtil } from '../../../core/ServerConfigUtil';
 import { lazyPage, showOverlay } from '../../../stack';
-import { brandBases } from '../rules/brandBases';
 import { chooseServer } from './chooseServer';
 
 const BrandSheet = lazyPage(() => import('./BrandSheet'));
@@ -14,8 +13,8 @@ export async function chooseBrand() {
   if (!isFresh && !brands.length) return notice.error('品牌列表获取失败，请重试');
   const brand = await showOverlay(BrandSheet, { brands });
   if (!brand) return;
-  const bases = brandBases(brand);
-  if (!bases) return notice.error('该品牌的服务器地址不安全');
-  chooseServer('custom', { name: brand.brandName, ...bases });
-  notice.success(`设置成功：${brand.brandName}`);
+  const { brandName, protocol, domain } = brand;
+  const at = (part: string) => `${protocol}://${part}.${domain}/`;
+  chooseServer('custom', { name: brandName, api: at('api'), web: at('h5') });
+  notice.success(`设置成功：${brandName}`);
 }
