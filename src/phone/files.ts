@@ -12,7 +12,9 @@ export async function openFile(content: Blob, name: string): Promise<void> {
   const safeName = name.split(/[/\\]/).at(-1) || 'file';
   const type = shownTypes[safeName.split('.').at(-1)!.toLowerCase()];
   const file = new File([content], safeName, { type: type ?? 'application/octet-stream' });
-  if (host.files) return host.files.open(file);
+  // The phone may have no app for this kind of file.
+  if (host.files)
+    return host.files.open(file).catch(error => toast(`预览文件失败: ${Object(error).message ?? error}`));
 
   const address = URL.createObjectURL(file);
   setTimeout(() => URL.revokeObjectURL(address), 60_000);

@@ -17,7 +17,7 @@ export const AreasHandler = {
       return [tree, province?.childList ?? [], city?.childList ?? []].map(areas => areas.map(nameOf));
     };
     const chosen = await pickTexts('省市区', columns, resolveAreaIndexes(tree, current));
-    return chosen && areasAt(tree, chosen);
+    return chosen && tree.length ? areasAt(tree, chosen) : undefined;
   },
 
   /** The areas of a place on the map, by the code that the map tells. */

@@ -5,7 +5,7 @@ import { notice, toast } from '../../core/notices';
 import { XHttp } from '../../core/XHttp';
 import { openFile, pickFile } from '../../phone/files';
 import { allow } from '../../phone/permissions';
-import { pickPicture, takePicture } from '../../phone/pictures';
+import { takePicture } from '../../phone/pictures';
 import { Empty, Spinner } from '../../ui/basics';
 import { DownloadIcon, EyeIcon, FileIcon, PictureIcon, TrashIcon, UploadIcon } from '../../ui/icons';
 import { chooseAction, previewPictures } from '../../ui/overlays';
@@ -33,8 +33,6 @@ interface BusinessAttachmentSectionProps {
   blobConfig: AttachmentBlobConfig;
 }
 
-const FULL_SIZE = { max: Number.POSITIVE_INFINITY };
-
 /** The files of a document, and the place where more are added. */
 export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps) {
   const { value, onChange, blobFileType, blobConfig } = props;
@@ -52,9 +50,10 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
     const file = await chooseAction<File | undefined>('请选择', [
       {
         label: '打开相机拍照',
-        run: async () => ((await allow('camera')) ? takePicture(FULL_SIZE) : undefined),
+        run: async () =>
+          (await allow('camera')) ? takePicture({ max: Number.POSITIVE_INFINITY }) : undefined,
       },
-      { label: '打开相册，选取照片', run: () => pickPicture(FULL_SIZE) },
+      { label: '打开相册，选取照片', run: () => pickFile('image/*') },
       { label: '选择文件', run: () => pickFile() },
     ]);
     const problem = file && sizeProblem(file);
@@ -131,6 +130,7 @@ function AttachmentRow({ attachment, url, isLocked, onDelete }: AttachmentRowPro
 
   async function open() {
     if (!url) return toast('附件文件不存在');
+    toast(copy.current ? '正在准备预览...' : '正在下载文件...');
     copy.current ??= await XHttp.downloadFile(url, { signal: leaving.current?.signal });
     await openFile(copy.current, fileName?.trim() || `preview_${Date.now()}`);
   }

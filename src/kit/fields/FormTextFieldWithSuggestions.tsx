@@ -37,7 +37,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
   useEffect(() => () => searching.current?.abort(), []);
 
   // Companies found for another beginning would only mislead.
-  const companies = isWanted && value && value.startsWith(last.name) ? last.companies : [];
+  const companies = isWanted && value.startsWith(last.name) ? last.companies : [];
 
   const search = useDebounced(async (name: string) => {
     if (!name || name === last.name) return;

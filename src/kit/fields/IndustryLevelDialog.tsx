@@ -41,6 +41,9 @@ export const IndustryLevelDialog: Page<IndustryLevelDialogProps, TickedIndustry[
   );
 };
 
+/** Customers keep no more levels. */
+const DEPTH = 4;
+
 interface IndustryLevelItemProps {
   /** The industry with those above it. */
   path: Industry[];
@@ -52,11 +55,11 @@ function IndustryLevelItem({ path, ticked, onToggle }: IndustryLevelItemProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   const industry = path.at(-1)!;
   const { name, code, children } = industry;
-  const isLeaf = !children.length;
+  const isLeaf = !children.length || path.length === DEPTH;
   return (
     <>
       <div
-        className="flex h-44 items-center border-line border-b"
+        className={`flex h-44 items-center border-line border-b ${path.length > 1 ? 'bg-page' : ''}`}
         style={{ paddingLeft: (path.length - 1) * 16 }}
       >
         <button

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { usePage } from '../../stack';
-import { ClearIcon } from '../../ui/icons';
+import { CloseIcon } from '../../ui/icons';
 import { Panel } from '../../ui/overlays';
 
 /** The frame that both ways of choosing industries share. */
@@ -9,7 +9,7 @@ export function IndustrySheet({ children }: { children: ReactNode }) {
   return (
     <Panel shape="sheet" title="请选择行业">
       <button aria-label="关闭" className="pressable absolute top-4 right-4 p-10 text-faint" onClick={back}>
-        <ClearIcon className="size-24" />
+        <CloseIcon />
       </button>
       {children}
     </Panel>

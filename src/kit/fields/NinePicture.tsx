@@ -6,7 +6,7 @@ export function NinePicture({ urls }: { urls: readonly string[] }) {
   return (
     <div className="grid grid-cols-5 gap-8 p-4">
       {urls.map((url, index) => (
-        <div key={url} className="aspect-square">
+        <div key={index} className="aspect-square">
           <Thumbnail url={url} onClick={() => previewPictures(urls, index)} />
         </div>
       ))}

@@ -73,6 +73,7 @@ export function RecordCommentWidget({
   async function send(text: string) {
     const content = text.trim();
     if (!content) return toast('请输入评论内容');
+    if (lengthOf(content) > LIMIT) return toast(`评论内容不能超过${LIMIT}字`);
     if (!user?.id || !user.name) return toast('用户信息获取失败');
     const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
     await XHttp.postJson(`${path}/create-comment`, comment, { scope });
@@ -155,8 +156,11 @@ function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
 /** What is typed stays until it has been sent. */
 function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
   const [text, setText] = useState('');
+  const field = useRef<HTMLTextAreaElement>(null);
   const { isBusy, tap } = useTap(async () => {
-    if ((await onSend(text)) === 'sent') setText(typed => (typed === text ? '' : typed));
+    if ((await onSend(text)) !== 'sent') return;
+    setText(typed => (typed === text ? '' : typed));
+    field.current?.blur(); // puts the keyboard away
   });
   return (
     <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
@@ -164,6 +168,7 @@ function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
         {/* An invisible copy gives the field its height. */}
         <span className="invisible whitespace-pre-wrap break-words pb-6 [grid-area:1/1]">{text} </span>
         <textarea
+          ref={field}
           aria-label="评论"
           className="resize-none overflow-hidden [grid-area:1/1]"
           placeholder="请输入评论内容..."

@@ -45,8 +45,6 @@ const PLACE =
   'M12 21s7-6.2 7-11.5a7 7 0 0 0-14 0C5 14.8 12 21 12 21Zm0-9a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5Z';
 const PERSON = 'M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7.5 9a7.5 7.5 0 0 1 15 0';
 
-const EDGE = 'rgb(0 0 0 / 45%)';
-
 async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, name }: Stamp) {
   const picture = await createImageBitmap(photo);
   canvas.width = WIDTH;
@@ -56,44 +54,43 @@ async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, na
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
   picture.close();
 
-  pen.fillStyle = 'white';
-  pen.lineJoin = 'round';
+  pen.font = '11px sans-serif';
+  const place = linesOf(address, text => pen.measureText(text).width <= WIDTH - 50);
+  const foot = 34 + 15 * place.length;
+
+  // White is lost on a bright photo.
+  const shade = pen.createLinearGradient(0, 0, 0, foot + 24);
+  shade.addColorStop(0, 'rgb(0 0 0 / 60%)');
+  shade.addColorStop(0.7, 'rgb(0 0 0 / 50%)');
+  shade.addColorStop(1, 'transparent');
+  pen.fillStyle = shade;
+  pen.fillRect(0, 0, WIDTH, foot + 24);
+
+  pen.fillStyle = pen.strokeStyle = 'white';
   pen.fillRect(10, 2, 1, 50);
+  place.forEach((line, index) => {
+    pen.fillText(line, 39, 34 + 15 * index);
+  });
+  pen.fillText(name, 39, foot);
+  draw(pen, PLACE, 34);
+  draw(pen, PERSON, foot);
 
-  // With a dark edge, since white is lost on a bright photo.
-  const write = (text: string, size: number, x: number, y: number) => {
-    pen.font = `${size}px sans-serif`;
-    pen.strokeStyle = EDGE;
-    pen.lineWidth = size / 5;
-    pen.strokeText(text, x, y);
-    pen.fillText(text, x, y);
-    return x + pen.measureText(text).width;
-  };
-  const draw = (shape: string, y: number) => {
-    pen.save();
-    pen.translate(26, y - 9);
-    pen.scale(10 / 24, 10 / 24);
-    for (const [colour, width] of [
-      [EDGE, 7],
-      ['white', 2.5],
-    ] as const) {
-      pen.strokeStyle = colour;
-      pen.lineWidth = width;
-      pen.stroke(new Path2D(shape));
-    }
-    pen.restore();
-  };
+  const day = formatDateTime(time, 'yyyy-MM-dd');
+  const clock = formatDateTime(time, 'HH:mm:ss');
+  pen.font = '19px sans-serif';
+  pen.fillText(clock, 26, 18);
+  const end = 26 + pen.measureText(clock).width;
+  pen.font = '11px sans-serif';
+  pen.fillText(day, end + 4, 18);
+}
 
-  const end = write(formatDateTime(time, 'HH:mm:ss'), 19, 26, 18);
-  write(formatDateTime(time, 'yyyy-MM-dd'), 11, end + 4, 18);
-  let y = 34;
-  draw(PLACE, y);
-  for (const line of linesOf(address, text => pen.measureText(text).width <= WIDTH - 50)) {
-    write(line, 11, 39, y);
-    y += 15;
-  }
-  draw(PERSON, y);
-  write(name, 11, 39, y);
+function draw(pen: CanvasRenderingContext2D, shape: string, y: number) {
+  pen.save();
+  pen.translate(26, y - 9);
+  pen.scale(10 / 24, 10 / 24);
+  pen.lineWidth = 2.5;
+  pen.stroke(new Path2D(shape));
+  pen.restore();
 }
 
 /** Breaks a text where it no longer fits. Always at least one line. */

@@ -49,7 +49,7 @@ export function fileUrl(
   { fileType, serverFileName }: Attachment,
   tenantId: string,
 ): string {
-  if (!serverFileName) return '';
+  if (!serverFileName?.trim()) return '';
   const [path, key] = fileType === 0 ? ['get-picture', 'picType'] : ['get-file', 'fileType'];
   const name = encodeURIComponent(serverFileName);
   const tenant = encodeURIComponent(tenantId);
