@@ -7,9 +7,9 @@ import { send } from './transport';
 const only = (form: RegExp): Kind<string, never> =>
   required({
     ...text,
-    fromJson(json, place) {
-      const value = text.fromJson(json, place);
-      if (!form.test(value)) throw new UnreadableJson(`${place}: not of the form ${form}`);
+    fromJson(json) {
+      const value = text.fromJson(json);
+      if (!form.test(value)) throw new UnreadableJson(`not of the form ${form}`);
       return value;
     },
   });
@@ -32,7 +32,7 @@ export const ServerConfigUtil = {
     try {
       const reply = await send(settings.serverList, { method: 'GET', headers: {} });
       if (reply.status !== 200) return false;
-      const brands = listOf(ServerConfig).fromJson(await reply.json(), 'servers');
+      const brands = listOf(ServerConfig).fromJson(await reply.json());
       SPUtils.setServerConfigs(brands.map(brand => JSON.stringify(ServerConfig.toJson(brand))));
       return true;
     } catch {
