@@ -1,7 +1,7 @@
 import { notice } from '../../core/notices';
 import { XHttp } from '../../core/XHttp';
 import { formPage } from '../../kit/form/formPage';
-import { yes } from '../../records/codec';
+import { yes } from '../../records/yes';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { FormTextField } from '../../ui/form/FormTextField';
 import { chooseAction } from '../../ui/overlays';

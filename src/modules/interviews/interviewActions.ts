@@ -1,6 +1,6 @@
 import { XHttp } from '../../core/XHttp';
 import type { Action } from '../../kit/actions/Action';
-import { yes } from '../../records/codec';
+import { yes } from '../../records/yes';
 import { push } from '../../stack';
 import type { InterviewUser } from './InterviewUser';
 import { InterviewFeedBackPage } from './pages';

@@ -10,32 +10,32 @@ interface Banner {
 
 const banners: readonly Banner[] = [
   {
-    title: '考勤打卡',
-    words: '上下班、外勤，几秒完成',
+    title: '准时，从容',
+    words: '上下班、外勤，几秒打好卡',
     colours: 'from-[#4977fc] to-[#49bbfc]',
     Icon: ClockIcon,
   },
   {
-    title: '流程审批',
+    title: '事事有回音',
     words: '待办不遗漏，随手就处理',
     colours: 'from-[#6c63e8] to-[#a08bf8]',
     Icon: ApprovalIcon,
   },
   {
-    title: '客户管理',
+    title: '客户放在心上',
     words: '跟进与拜访，都有记录',
     colours: 'from-[#ec8a2c] to-[#f7bb62]',
     Icon: CustomerIcon,
   },
   {
-    title: '仓储管理',
-    words: '入库、出库，数量清清楚楚',
+    title: '数量清清楚楚',
+    words: '入库、出库，一扫即知',
     colours: 'from-[#25a883] to-[#62d3ab]',
     Icon: WarehouseIcon,
   },
   {
-    title: '生产管理',
-    words: '工单与报工，进度看得见',
+    title: '进度看得见',
+    words: '工单与报工，实时掌握',
     colours: 'from-[#1c8fb8] to-[#56c4e0]',
     Icon: FactoryIcon,
   },

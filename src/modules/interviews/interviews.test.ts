@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { offered } from '../../kit/actions/Action';
+import { interviewActions } from './interviewActions';
+import { interviewQuery } from './rules/interviewQuery';
+import { openingProblem, Role, roundAt, roundTitle, statusWord } from './rules/rounds';
+
+const sent = (...query: Parameters<typeof interviewQuery>) =>
+  Object.entries(JSON.parse(JSON.stringify(interviewQuery(...query))));
+
+test('the server is asked for what is filtered only, codes as texts and whole days', () => {
+  expect(sent(Role.Interviewer, { skip: 0, size: 10, filter: {} })).toEqual([
+    ['maxResultCount', 10],
+    ['skipCount', 0],
+    ['type', 2],
+  ]);
+  const filter = {
+    status: 0,
+    interviewType: 2,
+    interviewDate: { from: '2024-05-01', to: '2024-05-31' },
+    postId: 'p1',
+    candidateName: '李明',
+  };
+  expect(sent(Role.Initiator, { skip: 10, size: 10, filter })).toEqual([
+    ['maxResultCount', 10],
+    ['skipCount', 10],
+    ['type', 1],
+    ['candidateName', '李明'],
+    ['postId', 'p1'],
+    ['interviewDateStart', '2024-05-01T00:00:00.000'],
+    ['interviewDateEnd', '2024-05-31T23:59:59.000'],
+    ['interviewType', '2'],
+    ['status', '0'],
+  ]);
+});
+
+test.each([
+  {
+    status: null,
+    word: '未开始',
+    problem: '面试未开始',
+    initiator: ['开始面试', '取消面试'],
+    interviewer: [],
+  },
+  { status: 0, word: '未开始', problem: '面试未开始', initiator: ['开始面试', '取消面试'], interviewer: [] },
+  { status: 1, word: '面试中', problem: undefined, initiator: ['结束面试'], interviewer: ['面试反馈'] },
+  { status: 2, word: '已结束', problem: undefined, initiator: [], interviewer: [] },
+  { status: 3, word: '已取消', problem: '面试已取消', initiator: [], interviewer: [] },
+  { status: 9, word: '', problem: undefined, initiator: [], interviewer: [] },
+])('status $status', ({ status, word, problem, initiator, interviewer }) => {
+  const labels = (type: Role) =>
+    offered(interviewActions({ id: 'r1', status }, { type })).map(({ label }) => label);
+  expect(statusWord(status)).toBe(word);
+  expect(openingProblem(Role.Interviewer, status)).toBe(problem);
+  expect(openingProblem(Role.Initiator, status)).toBeUndefined();
+  expect(labels(Role.Initiator)).toEqual(initiator);
+  expect(labels(Role.Interviewer)).toEqual(interviewer);
+});
+
+test('a round knows its neighbours, however the rounds arrive', () => {
+  const [second, first, fourth, unnumbered] = [2, 1, 4, null].map(round => ({ round }));
+  const rounds = [second!, first!, fourth!, unnumbered!];
+  expect(roundAt(rounds, 1)).toEqual({ previous: unnumbered, round: first, next: second });
+  expect(roundAt(rounds, 2)).toEqual({ previous: first, round: second, next: undefined });
+  expect(roundAt(rounds, 7).round).toBeUndefined();
+});
+
+test('the title of a round leaves out what is unknown', () => {
+  expect(roundTitle('检验员', '现场面试', 2)).toBe('检验员-现场面试-第2轮');
+  expect(roundTitle(null, '现场面试', null)).toBe('现场面试');
+});
