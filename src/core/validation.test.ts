@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import {
   getBirthday,
+  getName,
   getSexFromCardId,
   idCardMask,
   isValidName,
   isValidPassword,
   isValidTel,
   isValidVerifyCode,
-  shortName,
   verifyCardId,
 } from './validation';
 
@@ -51,9 +51,9 @@ test.each([
   [idCardMask, '1234567', '1234567'],
   [idCardMask, '12345678', '123*5678'],
   [idCardMask, null, ''],
-  [shortName, '王', '王'],
-  [shortName, '王小明', '小明'],
-  [shortName, null, ''],
+  [getName, '王', '王'],
+  [getName, '王小明', '小明'],
+  [getName, null, ''],
 ] as const)('%o of %s is %s', (change, text, result) => {
   expect(change(text)).toBe(result);
 });

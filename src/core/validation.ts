@@ -33,7 +33,7 @@ export const idCardMask = (text: string | null | undefined) =>
   (text ?? '').replace(/\d{8,}/g, run => run.slice(0, 3) + '*'.repeat(run.length - 7) + run.slice(-4));
 
 /** What stands in the avatar of somebody without a picture: mostly the given name. */
-export const shortName = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
+export const getName = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
 
 export const addLineBreak = (text: string | null | undefined) => (text ?? '').replaceAll('\n', '\n\n');
 

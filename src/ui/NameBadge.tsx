@@ -1,4 +1,4 @@
-import { shortName } from '../core/validation';
+import { getName } from '../core/validation';
 
 /** A square of the brand's colour with the last two letters of a name. */
 export function NameBadge({ name, size = 46 }: { name: string | null | undefined; size?: number }) {
@@ -7,7 +7,7 @@ export function NameBadge({ name, size = 46 }: { name: string | null | undefined
       className="grid shrink-0 place-items-center overflow-hidden rounded-8 bg-brand text-white"
       style={{ width: size, height: size, fontSize: size * 0.33 }}
     >
-      {shortName(name)}
+      {getName(name)}
     </span>
   );
 }
