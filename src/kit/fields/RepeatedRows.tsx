@@ -1,5 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { PlusIcon, TrashIcon } from '../../ui/icons';
+import { TextButton } from '../../ui/basics';
+import { NumberedRow } from '../../ui/form/NumberedRow';
+import { PlusIcon } from '../../ui/icons';
 
 export const MOST_ROWS = 5;
 
@@ -40,35 +42,22 @@ export function RepeatedRows<Row>({
         <div className="flex h-44 items-center justify-between px-15">
           {title}
           {rows.length < MOST_ROWS && (
-            <Link onClick={() => onChange([...rows, blank])}>
+            <TextButton onClick={() => onChange([...rows, blank])}>
               新增
               <PlusIcon className="size-16" />
-            </Link>
+            </TextButton>
           )}
         </div>
       )}
       {rows.map((row, index) => (
-        <div key={keyOf(index)}>
-          <div className="flex min-h-32 items-center justify-between px-15 text-13 text-soft">
-            {rowTitle} {index + 1}
-            {rows.length > 1 && (
-              <Link onClick={() => remove(index)}>
-                <TrashIcon className="size-16" />
-                删除
-              </Link>
-            )}
-          </div>
+        <NumberedRow
+          key={keyOf(index)}
+          title={`${rowTitle} ${index + 1}`}
+          onDelete={rows.length > 1 ? () => remove(index) : undefined}
+        >
           {children(row, changed => onChange(rows.map((other, at) => (at === index ? changed : other))))}
-        </div>
+        </NumberedRow>
       ))}
     </div>
-  );
-}
-
-function Link({ onClick, children }: { onClick(): void; children: ReactNode }) {
-  return (
-    <button className="pressable flex h-44 items-center gap-4 text-14 text-brand" onClick={onClick}>
-      {children}
-    </button>
   );
 }

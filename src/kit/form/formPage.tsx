@@ -3,9 +3,13 @@ import { notice, toast } from '../../core/notices';
 import { useStore } from '../../core/Store';
 import { type Page, useLeaveGuard, usePage } from '../../stack';
 import { Screen } from '../../ui/basics';
+import { AnchoredSections } from '../../ui/form/AnchoredSections';
 import { ConfirmWidget } from '../../ui/form/ConfirmWidget';
 import { confirm } from '../../ui/overlays';
 import { useUploads } from '../fields/useUploads';
+import { Loaded } from '../load/Loaded';
+import { useClosing } from '../load/useClosing';
+import { useLoad } from '../load/useLoad';
 import { type FormDefinition, firstProblem } from './definition';
 import { Form } from './Form';
 
@@ -18,36 +22,66 @@ const speakers = { ...notice, toast };
 export function formPage<Values extends object, Args extends object, Result>(
   definition: FormDefinition<Values, Args, Result>,
 ): Page<Args, Result> {
-  const { title, start, opened, Rows, checks, speaksBy = 'error', submitLabel, send } = definition;
-
+  const { title, load } = definition;
+  const Content = load ? LoadedForm : OpenForm;
   return function FormPage(args) {
-    const { close } = usePage<Result>();
-    const [form] = useState(() => new Form(start(args)));
-    const { values, isChanged } = useStore(form);
-    const uploads = useUploads();
-
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
-    useEffect(() => {
-      const page = new AbortController();
-      opened?.(form, args, page.signal);
-      return () => page.abort();
-    }, [form]);
-
-    useLeaveGuard(isChanged, () => confirm('内容尚未提交，确定离开吗？'));
-
-    async function submit() {
-      const problem = uploads.problem ?? firstProblem(checks, form.values);
-      if (problem) speakers[speaksBy](problem);
-      else close(await send(form.values, args));
-    }
-
     return (
       <Screen title={typeof title === 'string' ? title : title(args)}>
-        <div className="flex-1 overflow-y-auto pt-10 pb-20">
-          <Rows form={form} values={values} args={args} />
-        </div>
-        <ConfirmWidget onClick={submit}>{submitLabel}</ConfirmWidget>
+        <Content definition={definition} args={args} />
       </Screen>
     );
   };
+}
+
+interface FormProps<Values extends object, Args extends object, Result> {
+  definition: FormDefinition<Values, Args, Result>;
+  args: Args;
+}
+
+function LoadedForm<Values extends object, Args extends object, Result>(
+  props: FormProps<Values, Args, Result>,
+) {
+  const { definition, args } = props;
+  const found = useLoad(async signal => definition.load?.(args, signal));
+  return (
+    <Loaded of={found}>{found => <OpenForm definition={definition} args={{ ...args, ...found }} />}</Loaded>
+  );
+}
+
+function OpenForm<Values extends object, Args extends object, Result>({
+  definition,
+  args,
+}: FormProps<Values, Args, Result>) {
+  const { start, opened, Rows, sections, checks, speaksBy = 'error', submitLabel, send } = definition;
+  const { close } = usePage<Result>();
+  const [form] = useState(() => new Form(start(args)));
+  const { values, isChanged } = useStore(form);
+  const uploads = useUploads();
+  const closing = useClosing();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
+  useEffect(() => opened?.(form, args, closing), [form]);
+
+  useLeaveGuard(isChanged, () => confirm('内容尚未提交，确定离开吗？'));
+
+  async function submit() {
+    const problem = uploads.problem ?? firstProblem(checks, form.values);
+    if (problem) return speakers[speaksBy](problem);
+    const result = await send(form.values, args);
+    if (result !== undefined) close(result);
+  }
+
+  const props = { form, values, args };
+  return (
+    <>
+      {sections ? (
+        <AnchoredSections sections={sections(props)} />
+      ) : (
+        <div className="flex-1 overflow-y-auto pt-10 pb-20">
+          <Rows {...props} />
+        </div>
+      )}
+      <ConfirmWidget onClick={submit}>{submitLabel}</ConfirmWidget>
+    </>
+  );
 }

@@ -3,7 +3,9 @@ import { TabBar } from '../TabBar';
 import { AnchorTitle, type AnchorTitleProps } from './AnchorTitle';
 import { sectionAt } from './sectionAt';
 
-interface Section extends AnchorTitleProps {
+export interface Section extends AnchorTitleProps {
+  /** What its tab says, if not the title. */
+  tab?: string;
   content: ReactNode;
 }
 
@@ -37,7 +39,7 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
 
   return (
     <>
-      <TabBar titles={sections.map(({ title }) => title)} selected={selected} onSelect={jump} />
+      <TabBar titles={sections.map(({ title, tab = title }) => tab)} selected={selected} onSelect={jump} />
       <div
         ref={scroller}
         className="flex-1 overflow-y-auto pb-20"
@@ -45,7 +47,7 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
         onPointerDown={stopJump}
         onWheel={stopJump}
       >
-        {sections.map(({ content, ...title }) => (
+        {sections.map(({ tab, content, ...title }) => (
           <section key={title.title}>
             <AnchorTitle {...title} />
             {content}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { keyOf, linesOf } from './lines';
+
+interface Line {
+  product: string;
+  quantity?: number;
+  batchNo?: string;
+}
+
+test('what arrives late finds its line among the others', () => {
+  let all: readonly Line[] = [];
+  const lines = linesOf(
+    () => all,
+    now => (all = now),
+  );
+  const bearing = { product: '轴承' };
+  lines.add({ product: '齿轮' }, bearing, bearing);
+  const [gear, first, second] = all;
+  const key = keyOf(second!);
+
+  lines.change(second!, { quantity: 2 });
+  lines.remove(gear!);
+  lines.change(second!, { batchNo: 'B1' }); // asked for before the quantity was typed
+  lines.change(gear!, { batchNo: 'B2' });
+  expect(all).toEqual([first, { product: '轴承', quantity: 2, batchNo: 'B1' }]);
+  expect(keyOf(all[1]!)).toBe(key);
+});

@@ -1,0 +1,41 @@
+/** The lines of a document while it is filled in. They stay plain records, which are sent as they stand. */
+export interface Lines<Line extends object> {
+  all: readonly Line[];
+  add(...lines: readonly Line[]): void;
+  /** Also for what arrives late: the line is found wherever it has moved, and a deleted one stays deleted. */
+  change(line: Line, changes: Partial<Line>): void;
+  remove(line: Line): void;
+}
+
+/** Lines that are kept elsewhere, such as among the values of a form. `read` must tell them as they are now. */
+export function linesOf<Line extends object>(
+  read: () => readonly Line[],
+  write: (lines: readonly Line[]) => void,
+): Lines<Line> {
+  return {
+    all: read(),
+    // Copies, since the same product may be taken twice.
+    add: (...lines) => write([...read(), ...lines.map(line => ({ ...line }))]),
+    change: (line, changes) =>
+      write(read().map(other => (isSame(other, line) ? changed(other, changes) : other))),
+    remove: line => write(read().filter(other => !isSame(other, line))),
+  };
+}
+
+const keys = new WeakMap<object, number>();
+let count = 0;
+
+/** Stays the same through all changes of a line. */
+export function keyOf(line: object): number {
+  const key = keys.get(line) ?? ++count;
+  keys.set(line, key);
+  return key;
+}
+
+const isSame = (one: object, other: object) => keyOf(one) === keyOf(other);
+
+function changed<Line extends object>(line: Line, changes: Partial<Line>): Line {
+  const copy = { ...line, ...changes };
+  keys.set(copy, keyOf(line));
+  return copy;
+}

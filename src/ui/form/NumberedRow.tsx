@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { TextButton } from '../basics';
+import { TrashIcon } from '../icons';
+
+interface NumberedRowProps {
+  /** "产品分录1" */
+  title: string;
+  /** Without it the row has to stay. */
+  onDelete?(): void;
+  children: ReactNode;
+}
+
+/** One of several like parts of a form. */
+export function NumberedRow({ title, onDelete, children }: NumberedRowProps) {
+  return (
+    <section aria-label={title} className="bg-card">
+      <div className="flex min-h-32 items-center justify-between px-15 text-13 text-soft">
+        {title}
+        {onDelete && (
+          <TextButton onClick={onDelete}>
+            <TrashIcon className="size-16" />
+            删除
+          </TextButton>
+        )}
+      </div>
+      {children}
+    </section>
+  );
+}
