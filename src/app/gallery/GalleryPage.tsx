@@ -5,21 +5,23 @@ import { CustomCellRow } from '../../ui/CustomCellRow';
 import { Switch } from '../../ui/Switch';
 import { BasicsPage } from './BasicsPage';
 import { ControlsPage } from './ControlsPage';
+import { DetailPage } from './DetailPage';
 import { FieldsPage } from './FieldsPage';
 import { FormPage } from './FormPage';
 import { OverlaysPage } from './OverlaysPage';
 import { SectionsPage } from './SectionsPage';
 import { TabsPage } from './TabsPage';
 
-export const pages = {
+export const pages: Record<string, readonly [string, Page<{}, unknown>]> = {
   basics: ['按钮、标签、明细', BasicsPage],
   form: ['表单行', FormPage],
   fields: ['业务字段', FieldsPage],
   sections: ['分段长表单', SectionsPage],
   controls: ['数值与筛选', ControlsPage],
   tabs: ['页签与阶段', TabsPage],
+  detail: ['明细与操作', DetailPage],
   overlays: ['弹窗与选择器', OverlaysPage],
-} as const satisfies Record<string, readonly [string, Page]>;
+};
 
 const COLOURS = ['', '#f44336', '#ff9800', '#4caf50', '#9c27b0'];
 

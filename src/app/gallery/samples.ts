@@ -1,4 +1,4 @@
-export const wait = () => new Promise<void>(resolve => setTimeout(resolve, 2000));
+export const wait = (milliseconds = 2000) => new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
 /** A picture that needs no server. */
 export const picture = (number: number) =>

@@ -1,0 +1,65 @@
+import { showDate } from '../../core/dates';
+import { StatusPill } from '../../kit/fields/StatusPill';
+import type { FilterFields } from '../../kit/list/filters';
+import { listPage } from '../../kit/list/ListPage';
+import { recordCard } from '../../kit/list/recordCard';
+import { push } from '../../stack';
+import { DocumentAddPage, DocumentEditPage } from './DocumentFormPage';
+import { type Document, documents, STATES } from './documents';
+import { wait } from './samples';
+
+const filters = {
+  status: {
+    kind: 'many',
+    label: '审核状态',
+    options: async () => STATES.map((label, value) => ({ label, value })),
+  },
+} satisfies FilterFields;
+
+/** A list of documents with their states, which begins filtered. */
+export const DocumentListPage = listPage<Document, {}, typeof filters>({
+  title: '其他入库单',
+  search: { hint: '请输入入库单号搜索' },
+  filters,
+  startFilter: { status: [0, 1] },
+  keyOf: ({ no }) => no,
+
+  async load({ skip, size, search, filter: { status } }) {
+    await wait(400);
+    const found = documents.filter(
+      ({ no, toExamineStatus }) => no.includes(search) && (!status || status.includes(toExamineStatus)),
+    );
+    return { rows: found.slice(skip, skip + size), total: found.length };
+  },
+
+  Card: recordCard({
+    title: ({ no }) => no,
+    states: document => <StatusPill module="wms" name="toExamineStatus" of={document} />,
+    fields: [
+      ['入库日期', ({ warehousingDate }) => showDate(warehousingDate)],
+      ['指定仓库', ({ warehouseName }) => warehouseName],
+      ['入库数量', ({ products }) => products.reduce((sum, { quantity }) => sum + Number(quantity), 0)],
+      ['来源单据', () => null],
+    ],
+    tags: ({ tags }) => tags,
+  }),
+
+  open: ({ no }) => push(DocumentEditPage, { no }),
+  create: { label: '新增', open: () => push(DocumentAddPage, {}) },
+  rowActions: document => [
+    {
+      label: '审核',
+      isOffered: document.toExamineStatus === 0,
+      question: '确定审核该单据吗？',
+      send: async () => Object.assign(document, { toExamineStatus: 2, toExamineStatusText: STATES[2] }),
+      done: '操作成功',
+    },
+    {
+      label: '删除',
+      isDangerous: true,
+      removes: true,
+      isOffered: document.toExamineStatus === 0,
+      send: async () => documents.splice(documents.indexOf(document), 1),
+    },
+  ],
+});
