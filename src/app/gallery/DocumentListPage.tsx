@@ -4,7 +4,7 @@ import type { FilterFields } from '../../kit/list/filters';
 import { listPage } from '../../kit/list/ListPage';
 import { recordCard } from '../../kit/list/recordCard';
 import { push } from '../../stack';
-import { DocumentAddPage, DocumentEditPage } from './DocumentFormPage';
+import { DocumentAddPage, DocumentEditPage } from './DocumentAddPage';
 import { type Document, documents, STATES } from './documents';
 import { wait } from './samples';
 

@@ -6,6 +6,7 @@ import { Switch } from '../../ui/Switch';
 import { BasicsPage } from './BasicsPage';
 import { ControlsPage } from './ControlsPage';
 import { DetailPage } from './DetailPage';
+import { DocumentListPage } from './DocumentListPage';
 import { FieldsPage } from './FieldsPage';
 import { FormPage } from './FormPage';
 import { OverlaysPage } from './OverlaysPage';
@@ -20,6 +21,7 @@ export const pages: Record<string, readonly [string, Page<{}, unknown>]> = {
   controls: ['数值与筛选', ControlsPage],
   tabs: ['页签与阶段', TabsPage],
   detail: ['明细与操作', DetailPage],
+  documents: ['单据列表与录入', DocumentListPage],
   overlays: ['弹窗与选择器', OverlaysPage],
 };
 

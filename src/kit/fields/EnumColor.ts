@@ -6,8 +6,10 @@ const pink = '#EA68A2';
 const violet = '#8F82BC';
 const unknown = '#9E9E9E';
 
+export type StatusModule = 'crm' | 'oms' | 'wms' | 'mes';
+
 /** By module and status field: the colours of the values 0, 1, 2 … The modules mean different things by the same names. */
-const colours: Record<string, Record<string, readonly string[]>> = {
+const colours: Record<StatusModule, Record<string, readonly string[]>> = {
   crm: {
     orderStatus: [blue, grey],
     approvalStatus: [grey, orange, blue, pink],
@@ -42,6 +44,6 @@ const colours: Record<string, Record<string, readonly string[]>> = {
 
 /** The colour in which a module shows a status; a missing value counts as 0. */
 export const EnumColor = {
-  getColor: (module: 'crm' | 'oms' | 'wms' | 'mes', field: string, value: number | null | undefined) =>
-    colours[module]?.[field]?.[value ?? 0] ?? unknown,
+  getColor: (module: StatusModule, field: string, value: number | null | undefined) =>
+    colours[module][field]?.[value ?? 0] ?? unknown,
 };

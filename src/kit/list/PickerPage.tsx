@@ -35,10 +35,12 @@ export function manyPicker<Row, Args extends object, Fields extends FilterFields
   return function ManyPicker(args) {
     const { close } = usePage<readonly Row[]>();
     const list = useList(definition, args, { chosen: args.current, choosesMany: true });
-    const { chosen } = useStore(list);
+    const { chosen, rows, total = rows.length } = useStore(list);
     return (
       <PickerScreen definition={definition} list={list}>
-        <span className="self-center whitespace-nowrap text-soft">已选 ({chosen.length})</span>
+        <span className="self-center whitespace-nowrap text-soft">
+          已选 ({chosen.length}/{total})
+        </span>
         <Button onClick={() => close(chosen)}>确定</Button>
       </PickerScreen>
     );
