@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { errorBody } from '../demo/Api';
+import { openApp } from './phone';
+
+/** One grey dot. */
+const photo = {
+  name: 'photo.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+test('a visit is registered with its stamped photo, though that could not be sent at first', async () => {
+  const { demo, page, top, tap, title } = await openApp();
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  await page.getByRole('navigation').getByText('工作台').tap();
+  await top().getByRole('button', { name: '外出登记' }).tap();
+  await tap('新建');
+  await top().getByText('外出办事').waitFor();
+  await top()
+    .getByText(/^江苏省/)
+    .waitFor();
+
+  await tap('外出办事');
+  await top().getByText('客户拜访').tap();
+  await tap('确定');
+  await top().getByLabel('外出描述').fill('送样件');
+  await tap('提交');
+  await page.getByRole('status').getByText('请上传图片').waitFor();
+
+  demo.next('POST /api/file/upload-picture', { status: 500, json: errorBody('存储空间已满') });
+  await top().getByLabel('添加图片').tap();
+  const chooser = page.waitForEvent('filechooser');
+  await tap('打开相机拍照');
+  await (await chooser).setFiles(photo);
+  await expect.poll(title).toBe('签到图片');
+  await tap('保存');
+  await page.getByRole('status').getByText('存储空间已满').waitFor();
+  await tap('提交');
+  await page.getByRole('status').getByText('图片上传失败，请重试或删除').waitFor();
+
+  await top().getByText('点击重试').tap();
+  await top().getByLabel('查看图片').waitFor();
+  await tap('提交');
+  await expect.poll(title).toBe('外出登记');
+  await top()
+    .getByText(/客户拜访$/)
+    .first()
+    .tap();
+  await top().getByRole('tab', { name: '图片信息' }).tap();
+  await top().getByLabel('查看图片').waitFor();
+  const created = demo.requests.filter(({ path }) => path === '/api/gooutregistration/create');
+  expect(created).toHaveLength(1);
+});
