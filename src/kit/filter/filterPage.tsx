@@ -11,21 +11,15 @@ import { AnchorTitle } from '../../ui/form/AnchorTitle';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { ConfirmTwoWidget } from '../../ui/form/ConfirmTwoWidget';
 import { FormTextFromFieldOne } from '../../ui/form/FormTextFromFieldOne';
+import { pickText } from '../../ui/overlays';
 import type { Period } from '../../ui/period';
-import { pickOne } from '../fields/EnumActionHandler';
-import {
-  type FilterField,
-  type FilterFields,
-  type FilterValues,
-  periodProblem,
-  withoutBlanks,
-} from '../list/filters';
-import { type FilterDefinition, storeKeyOf } from './useFilter';
+import { type FilterField, type FilterValues, periodProblem, withoutBlanks } from '../list/filters';
+import { type FilterDefinition, type PageFields, storeKeyOf } from './useFilter';
 
-type Values = FilterValues<FilterFields>;
+type Values = FilterValues<PageFields>;
 
 /** A page for filters that several lists share. Only "查询" changes them. */
-export function filterPage(definition: FilterDefinition<FilterFields>): Page<{ scope?: TokenScope }> {
+export function filterPage(definition: FilterDefinition<PageFields>): Page<{ scope?: TokenScope }> {
   const { name, fields } = definition;
   const storeKey = storeKeyOf(name);
 
@@ -68,7 +62,7 @@ export function filterPage(definition: FilterDefinition<FilterFields>): Page<{ s
 }
 
 interface ControlProps {
-  field: FilterField;
+  field: PageFields[string];
   scope?: TokenScope;
   value: Values[string];
   onChange(value: Values[string]): void;
@@ -84,13 +78,13 @@ function Control({ field, scope, value, onChange }: ControlProps) {
           <FilterTimeSelector value={(value as Period) ?? {}} onChange={onChange} />
         </div>
       );
-    default:
+    case 'one':
       return <ChoiceRow field={field} scope={scope} value={value as Option['value']} onChange={onChange} />;
   }
 }
 
 interface ChoiceRowProps {
-  field: Extract<FilterField, { ask?: string }>;
+  field: Extract<FilterField, { kind: 'one' }>;
   scope?: TokenScope;
   value: Option['value'] | undefined;
   onChange(value: Option['value']): void;
@@ -106,16 +100,12 @@ function ChoiceRow({ field, scope, value, onChange }: ChoiceRowProps) {
     const all = options ?? (await busy(field.options(scope)));
     setOptions(all);
     if (!all.length) return notice.info('暂无可选项');
-    const title = field.ask ?? `请选择${field.label}`;
-    const chosen = await pickOne(
-      title,
-      all,
-      option => option.label,
-      option => option.value === value,
-    );
-    if (chosen) onChange(chosen.value);
+    const labels = all.map(option => option.label);
+    const current = all.findIndex(option => option.value === value);
+    const position = await pickText(field.ask ?? `请选择${field.label}`, labels, current);
+    if (position !== undefined) onChange(all[position]!.value);
   }
 
-  const shown = options?.find(option => option.value === value);
-  return <ClickItem value={shown?.label ?? value} onClick={choose} />;
+  const chosen = options?.find(option => option.value === value);
+  return <ClickItem value={chosen?.label ?? (value === undefined ? '' : '已选择')} onClick={choose} />;
 }

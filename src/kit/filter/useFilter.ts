@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
 import { SPUtils } from '../../core/SPUtils';
 import { type EventName, useEvent } from '../../core/XEvent';
-import type { FilterFields, FilterValues } from '../list/filters';
+import type { FilterField, FilterValues } from '../list/filters';
+
+/** A filter page has no room to choose many. */
+export type PageFields = Record<string, Exclude<FilterField, { kind: 'many' }>>;
 
 /** A filter that several lists share. It is set on a page of its own, made by `filterPage`. */
-export interface FilterDefinition<Fields extends FilterFields> {
+export interface FilterDefinition<Fields extends PageFields> {
   /** The event that brings what was chosen to the lists. */
   name: Extract<EventName, `${string}filter`>;
   fields: Fields;
@@ -17,7 +20,7 @@ export const storeKeyOf = (name: string) => `${name}-key`;
  * Holds the filter for all lists of a page, also for one that is opened after it was set.
  * It begins empty, and ends with the page.
  */
-export function useFilter<Fields extends FilterFields>({ name }: FilterDefinition<Fields>) {
+export function useFilter<Fields extends PageFields>({ name }: FilterDefinition<Fields>) {
   const [filter, setFilter] = useState<FilterValues<Fields>>({});
   useEvent(name, chosen => setFilter(chosen as FilterValues<Fields>));
   useEffect(() => {

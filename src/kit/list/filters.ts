@@ -5,15 +5,17 @@ import type { Period } from '../../ui/period';
 /** One condition of a filter drawer or page. */
 export type FilterField =
   | { kind: 'text'; label: string; hint: string }
-  | {
-      kind: 'one' | 'many';
-      label: string;
-      options(scope?: TokenScope): Promise<readonly Option[]>;
-      /** The title of its picker on a filter page, if not "请选择" and the label. */
-      ask?: string;
-    }
+  | (Choice & { kind: 'one' })
+  | (Choice & { kind: 'many' })
   /** `what` tells several periods of a list apart when one lacks an end. */
   | { kind: 'period'; label: string; what?: string };
+
+interface Choice {
+  label: string;
+  options(scope?: TokenScope): Promise<readonly Option[]>;
+  /** The title of its picker on a filter page, if not "请选择" and the label. */
+  ask?: string;
+}
 
 export type FilterFields = Record<string, FilterField>;
 

@@ -1,12 +1,10 @@
-import type { ReactNode } from 'react';
 import { formatDateTime, showDate } from '../../core/dates';
-import { push } from '../../stack';
 import { Line } from '../../ui/basics';
-import { ContractIcon, ForwardIcon, MoreIcon } from '../../ui/icons';
-import { NameBadge } from '../../ui/NameBadge';
+import { ContractIcon } from '../../ui/icons';
 import { chooseAction } from '../../ui/overlays';
-import { InterviewResultPage } from './pages';
-import type { Interviewer, Item } from './records/InterviewListResponseModel';
+import { InterviewHead } from './InterviewHead';
+import { ResultStrip } from './ResultStrip';
+import type { Item } from './records/InterviewListResponseModel';
 import { roundTitle, statusWord } from './rules/rounds';
 
 interface InterviewCardProps {
@@ -43,61 +41,5 @@ export function InterviewCard({ row, open }: InterviewCardProps) {
       </div>
       <ResultStrip interviewers={interviewers} />
     </>
-  );
-}
-
-interface InterviewHeadProps {
-  sign: ReactNode;
-  title: string;
-  /** Without it there is nothing more to choose from. */
-  onMore?(): void;
-  /** The second line, spread to both ends. */
-  children: ReactNode;
-}
-
-export function InterviewHead({ sign, title, onMore, children }: InterviewHeadProps) {
-  return (
-    <header className="flex items-center gap-10">
-      {sign}
-      <div className="min-w-0 flex-1">
-        <div className="flex items-center">
-          <h3 className="min-w-0 flex-1 truncate text-15 font-medium">{title}</h3>
-          {onMore && (
-            <button
-              aria-label="更多"
-              className="pressable -my-12 -mr-14 grid size-44 place-items-center text-soft"
-              onClick={event => {
-                event.stopPropagation();
-                onMore();
-              }}
-            >
-              <MoreIcon />
-            </button>
-          )}
-        </div>
-        <div className="flex justify-between gap-10 text-12 text-faint">{children}</div>
-      </div>
-    </header>
-  );
-}
-
-/** The foot of a card: who judges the candidate, and the way to what they say. */
-export function ResultStrip({ interviewers }: { interviewers: readonly Interviewer[] }) {
-  return (
-    <button
-      className="pressable -mb-14 flex h-48 w-full border-line border-t items-center gap-6 text-13 text-faint"
-      onClick={event => {
-        event.stopPropagation(); // the card opens the interview itself
-        void push(InterviewResultPage, { interviewers });
-      }}
-    >
-      面试结果：
-      <span className="no-bars flex flex-1 gap-6 overflow-x-auto">
-        {interviewers.map(({ id, interviewerName }) => (
-          <NameBadge key={id} name={interviewerName} size={28} />
-        ))}
-      </span>
-      <ForwardIcon className="size-16" />
-    </button>
   );
 }

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest';
+import { openLayers } from '../../stack/stack';
+import { perform } from './Action';
+
+const answer = (value?: unknown) => async () => value;
+
+test.each([
+  ['a request that is answered with nothing', { send: answer() }, true],
+  ['a page that was left', { run: answer() }, false],
+  ['a page that changed something', { run: answer('refresh') }, true],
+])('%s has changed the record: %s', async (_, way, hasChanged) => {
+  expect(await perform({ label: '审核', ...way })).toBe(hasChanged);
+});
+
+test('nothing is sent before the user agrees', async () => {
+  const send = vi.fn(answer());
+  const ask = async (says: boolean) => {
+    const done = perform({ label: '删除', question: '确定删除吗？', send });
+    openLayers().at(-1)!.close(says);
+    return done;
+  };
+  expect(await ask(false)).toBe(false);
+  expect(send).not.toHaveBeenCalled();
+  expect(await ask(true)).toBe(true);
+  expect(send).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { MoreIcon } from '../../ui/icons';
+
+interface InterviewHeadProps {
+  sign: ReactNode;
+  title: string;
+  /** Without it there is nothing more to choose from. */
+  onMore?(): void;
+  /** The second line, spread to both ends. */
+  children: ReactNode;
+}
+
+/** The upper part of a card about one round. */
+export function InterviewHead({ sign, title, onMore, children }: InterviewHeadProps) {
+  return (
+    <header className="flex items-center gap-10">
+      {sign}
+      <div className="min-w-0 flex-1">
+        <div className="flex items-center">
+          <h3 className="min-w-0 flex-1 truncate text-15 font-medium">{title}</h3>
+          {onMore && (
+            <button
+              aria-label="更多"
+              className="pressable -my-12 -mr-14 grid size-44 place-items-center text-soft"
+              onClick={event => {
+                event.stopPropagation();
+                onMore();
+              }}
+            >
+              <MoreIcon />
+            </button>
+          )}
+        </div>
+        <div className="flex justify-between gap-10 text-12 text-faint">{children}</div>
+      </div>
+    </header>
+  );
+}
