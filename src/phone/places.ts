@@ -1,3 +1,4 @@
+import { fieldsOf } from '../core/fieldsOf';
 import { real } from '../core/formats';
 import { settings } from '../core/settings';
 import { send } from '../core/transport';
@@ -134,6 +135,3 @@ function textOf(value: unknown): string {
   if (Array.isArray(value)) return value.filter(part => typeof part === 'string').join('');
   return value == null || typeof value === 'object' ? '' : String(value);
 }
-
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value && !Array.isArray(value) ? { ...value } : {};

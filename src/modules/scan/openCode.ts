@@ -1,3 +1,4 @@
+import { fieldsOf } from '../../core/fieldsOf';
 import { busy } from '../../core/notices';
 import { APIS } from '../../core/RequestConfig';
 import { decoded, XHttp } from '../../core/XHttp';
@@ -62,6 +63,3 @@ const induction = (values: Record<string, string>) =>
   `${APIS.SCAN_CODE_IN_DUCTION}?${new URLSearchParams(
     Object.entries(values).map(([key, value]) => [key, value || 'null']),
   )}`;
-
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value && !Array.isArray(value) ? { ...value } : {};
