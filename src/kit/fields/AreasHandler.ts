@@ -1,7 +1,7 @@
-import { busy } from '../../core/notices';
 import { AreasResponseModel } from '../../records/AreasResponseModel';
 import { listOf, required } from '../../records/codec';
 import { pickTexts } from '../../ui/overlays';
+import { busyHere } from '../load/busyHere';
 import { type AreaSelection, areasAt, findAreaByAdcode, pathAt, resolveAreaIndexes } from './areas';
 import { lookUp } from './lookUp';
 
@@ -11,7 +11,8 @@ export const AreasHandler = {
 
   /** Begins with the areas that are chosen already. Answers undefined when the user went back. */
   async showAreasPicker(current?: Partial<AreaSelection>): Promise<AreaSelection | undefined> {
-    const tree = await busy(AreasHandler.getArea());
+    const tree = await busyHere(AreasHandler.getArea());
+    if (!tree) return undefined;
     const columns = (chosen: readonly number[]) => {
       const [province, city] = pathAt(tree, chosen);
       return [tree, province?.childList ?? [], city?.childList ?? []].map(areas => areas.map(nameOf));

@@ -1,5 +1,5 @@
-import { busy } from '../../core/notices';
 import { listOf, required, text } from '../../records/codec';
+import { busyHere } from '../load/busyHere';
 import { pickOne } from './EnumActionHandler';
 import { lookUp } from './lookUp';
 
@@ -10,7 +10,7 @@ export const CountryRegionHandler = {
 
   /** Always begins with the first. */
   async showCountryRegionPicker() {
-    const names = await busy(CountryRegionHandler.getCountryRegion());
+    const names = await busyHere(CountryRegionHandler.getCountryRegion());
     return pickOne(
       '国家/地区',
       names,

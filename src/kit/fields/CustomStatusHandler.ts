@@ -1,6 +1,6 @@
-import { busy } from '../../core/notices';
 import { CustomStatusResponseModel } from '../../records/CustomStatusResponseModel';
 import { required } from '../../records/codec';
+import { busyHere } from '../load/busyHere';
 import { pickOne } from './EnumActionHandler';
 import { lookUp } from './lookUp';
 
@@ -11,7 +11,7 @@ export const CustomStatusHandler = {
   },
 
   async showCustomStatus(currentId?: string | null) {
-    const states = await busy(CustomStatusHandler.getCustomStatus());
+    const states = await busyHere(CustomStatusHandler.getCustomStatus());
     return pickOne(
       '请选择客户状态',
       states,

@@ -1,6 +1,6 @@
-import { busy } from '../../core/notices';
 import type { TokenScope } from '../../core/XHttp';
 import { pickText } from '../../ui/overlays';
+import { busyHere } from '../load/busyHere';
 import { enumeration } from './lookUp';
 
 interface EnumOptions {
@@ -26,7 +26,7 @@ export const EnumActionHandler = {
 
   /** Begins with the member that is chosen already. Answers undefined when the user went back. */
   async showEnumPicker(fullName: string, title: string, current?: number | null, options?: EnumOptions) {
-    const members = await busy(EnumActionHandler.getTypeEnum(fullName, options));
+    const members = await busyHere(EnumActionHandler.getTypeEnum(fullName, options));
     return pickOne(
       title,
       members,
@@ -36,13 +36,14 @@ export const EnumActionHandler = {
   },
 };
 
-/** Lets the user choose one thing of a list that has been fetched. */
+/** Lets the user choose one thing of a list that has been fetched, if it came in time. */
 export async function pickOne<Thing>(
   title: string,
-  things: readonly Thing[],
+  things: readonly Thing[] | undefined,
   labelOf: (thing: Thing) => string,
   isCurrent: (thing: Thing) => boolean,
 ): Promise<Thing | undefined> {
+  if (!things) return undefined;
   const position = await pickText(title, things.map(labelOf), things.findIndex(isCurrent));
   return position === undefined ? undefined : things[position];
 }

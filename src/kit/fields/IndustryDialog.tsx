@@ -51,7 +51,8 @@ export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, o
           <button
             key={industry.code}
             className={`${row} ${industry === path[level] ? 'text-brand' : ''}`}
-            onClick={() => choose(industry)}
+            // The second half of a double tap would choose from the next level.
+            onClick={({ detail }) => detail < 2 && choose(industry)}
           >
             {industry.name}
           </button>

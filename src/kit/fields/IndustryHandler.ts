@@ -1,7 +1,7 @@
-import { busy } from '../../core/notices';
 import { listOf, required } from '../../records/codec';
 import { IndustryResponseModel } from '../../records/IndustryResponseModel';
 import { showOverlay } from '../../stack';
+import { busyHere } from '../load/busyHere';
 import { IndustryDialog } from './IndustryDialog';
 import { IndustryLevelDialog } from './IndustryLevelDialog';
 import { levelsOf, pathName, type TickedIndustry } from './industries';
@@ -18,22 +18,23 @@ export const IndustryHandler = {
   getCrmIndustry: () => lookUp('/api/crm-industry/get-industry', { as }),
 
   async showIndustryPicker() {
-    const path = await leadDown(await busy(IndustryHandler.getIndustry()), 2);
+    const path = await leadDown(await busyHere(IndustryHandler.getIndustry()), 2);
     return path && { name: pathName(path), first: path[0]!.code ?? '', second: path[1]?.code ?? '' };
   },
 
   async showIndustryCrmPicker() {
-    const path = await leadDown(await busy(IndustryHandler.getCrmIndustry()), 4);
+    const path = await leadDown(await busyHere(IndustryHandler.getCrmIndustry()), 4);
     return path && { industryName: pathName(path), industryMap: levelsOf(path) };
   },
 
   async showIndustryLevelPicker(current: readonly TickedIndustry[]) {
-    const industries = await busy(IndustryHandler.getCrmIndustry());
-    return showOverlay(IndustryLevelDialog, { industries, current });
+    const industries = await busyHere(IndustryHandler.getCrmIndustry());
+    return industries && showOverlay(IndustryLevelDialog, { industries, current });
   },
 };
 
-async function leadDown(industries: readonly IndustryResponseModel[], depth: number) {
+async function leadDown(industries: readonly IndustryResponseModel[] | undefined, depth: number) {
+  if (!industries) return undefined;
   let path: IndustryResponseModel[] | undefined;
   await showOverlay(IndustryDialog, { industries, depth, onStep: steps => (path = steps) });
   return path;

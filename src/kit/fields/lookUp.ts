@@ -11,7 +11,7 @@ const answers = new Map<string, { answer: Promise<unknown>; until: number }>();
 let session = 0;
 
 /** Asks for a list that many pages need, once for all of them. What failed is asked again by the next. */
-export function lookUp<Value, Missing>(url: string, options: CallOptions<Value, Missing>) {
+export function lookUp<Value, Missing>(url: string, options: Omit<CallOptions<Value, Missing>, 'signal'>) {
   if (session !== AccountManager.state.number) answers.clear(); // lists of another user or organisation
   session = AccountManager.state.number;
 

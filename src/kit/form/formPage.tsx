@@ -65,7 +65,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
   useLeaveGuard(isChanged, () => confirm('内容尚未提交，确定离开吗？'));
 
   async function submit() {
-    const problem = uploads.problem ?? firstProblem(checks, form.values);
+    if (uploads.problem) return toast(uploads.problem);
+    const problem = firstProblem(checks, form.values);
     if (problem) return speakers[speaksBy](problem);
     const result = await send(form.values, args);
     if (result !== undefined) close(result);
