@@ -18,7 +18,7 @@ const TaskCount = record('TaskCount', {
 export function THMessageTopQuick() {
   const { value: waiting } = useLoad(countTasks, { refreshOn: ['message'] });
   return (
-    <nav className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
+    <div className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
       <THTopQuickItem
         title="日历"
         Icon={CalendarIcon}
@@ -38,7 +38,7 @@ export function THMessageTopQuick() {
         scope="tenant"
         open={() => push(NotBuiltPage, { title: '考勤打卡' })}
       />
-    </nav>
+    </div>
   );
 }
 
