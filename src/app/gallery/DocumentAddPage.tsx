@@ -32,7 +32,7 @@ interface Args {
   document?: Document;
 }
 
-const ProductPickerPage = manyPicker<Product, {}, {}>({
+export const ProductPickerPage = manyPicker<Product, {}, {}>({
   title: '选择产品',
   search: { hint: '请输入产品名称', live: true },
   endsBy: 'one-page',

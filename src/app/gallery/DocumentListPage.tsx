@@ -4,7 +4,7 @@ import type { FilterFields } from '../../kit/list/filters';
 import { listPage } from '../../kit/list/ListPage';
 import { recordCard } from '../../kit/list/recordCard';
 import { push } from '../../stack';
-import { DocumentAddPage, DocumentEditPage } from './DocumentAddPage';
+import { DocumentAddPage, DocumentEditPage, ProductPickerPage } from './DocumentAddPage';
 import { type Document, documents, STATES } from './documents';
 import { wait } from './samples';
 
@@ -13,6 +13,12 @@ const filters = {
     kind: 'many',
     label: '审核状态',
     options: async () => STATES.map((label, value) => ({ label, value })),
+  },
+  wanted: {
+    kind: 'picked',
+    label: '产品',
+    pick: current => push(ProductPickerPage, { current }),
+    nameOf: ({ name }) => name,
   },
 } satisfies FilterFields;
 
@@ -24,10 +30,13 @@ export const DocumentListPage = listPage<Document, {}, typeof filters>({
   startFilter: { status: [0, 1] },
   keyOf: ({ no }) => no,
 
-  async load({ skip, size, search, filter: { status } }) {
+  async load({ skip, size, search, filter: { status, wanted } }) {
     await wait(400);
     const found = documents.filter(
-      ({ no, toExamineStatus }) => no.includes(search) && (!status || status.includes(toExamineStatus)),
+      ({ no, toExamineStatus, products }) =>
+        no.includes(search) &&
+        (!status || status.includes(toExamineStatus)) &&
+        (!wanted || products.some(({ code }) => wanted.some(product => product.code === code))),
     );
     return { rows: found.slice(skip, skip + size), total: found.length };
   },

@@ -14,6 +14,7 @@ import { FormTextFromFieldOne } from '../../ui/form/FormTextFromFieldOne';
 import { pickText } from '../../ui/overlays';
 import type { Period } from '../../ui/period';
 import { type FilterField, type FilterValues, periodProblem, withoutBlanks } from '../list/filters';
+import { PickedRow } from '../list/PickedRow';
 import { type FilterDefinition, type PageFields, storeKeyOf } from './useFilter';
 
 type Values = FilterValues<PageFields>;
@@ -78,6 +79,8 @@ function Control({ field, scope, value, onChange }: ControlProps) {
           <FilterTimeSelector value={(value as Period) ?? {}} onChange={onChange} />
         </div>
       );
+    case 'picked':
+      return <PickedRow field={field} value={value as readonly unknown[]} onChange={onChange} />;
     case 'one':
       return <ChoiceRow field={field} scope={scope} value={value as Option['value']} onChange={onChange} />;
   }

@@ -14,6 +14,7 @@ import {
   periodProblem,
   withoutBlanks,
 } from './filters';
+import { PickedRow } from './PickedRow';
 
 type Values = FilterValues<FilterFields>;
 
@@ -85,6 +86,12 @@ function Control({ field, value, onChange }: ControlProps): ReactNode {
           chosen={(value as Option['value'][]) ?? []}
           onChange={onChange}
         />
+      );
+    case 'picked':
+      return (
+        <div className="-mx-15">
+          <PickedRow field={field} value={value as readonly unknown[]} onChange={onChange} />
+        </div>
       );
     case 'period':
       return <FilterTimeSelector rows withTime value={(value as Period) ?? {}} onChange={onChange} />;

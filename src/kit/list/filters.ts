@@ -7,6 +7,7 @@ export type FilterField =
   | { kind: 'text'; label: string; hint: string }
   | (Choice & { kind: 'one' })
   | (Choice & { kind: 'many' })
+  | PickedField
   /** `what` tells several periods of a list apart when one lacks an end. */
   | { kind: 'period'; label: string; what?: string };
 
@@ -17,19 +18,29 @@ interface Choice {
   ask?: string;
 }
 
+/** Things that are chosen on a page or sheet of their own, such as people or industries. */
+export interface PickedField {
+  kind: 'picked';
+  label: string;
+  pick(current: readonly any[]): Promise<readonly any[] | undefined>;
+  nameOf(thing: any): string | null;
+}
+
 export type FilterFields = Record<string, FilterField>;
 
-interface ValueOf {
+interface Values {
   text: string;
   one: Option['value'];
   many: readonly Option['value'][];
   period: Period;
 }
 
+type ValueOf<Field extends FilterField> = Field extends PickedField
+  ? NonNullable<Awaited<ReturnType<Field['pick']>>>
+  : Values[Exclude<Field, PickedField>['kind']];
+
 /** What the user set. Fields left alone are missing. */
-export type FilterValues<Fields extends FilterFields> = {
-  [Name in keyof Fields]?: ValueOf[Fields[Name]['kind']];
-};
+export type FilterValues<Fields extends FilterFields> = { [Name in keyof Fields]?: ValueOf<Fields[Name]> };
 
 /** What to say when a period has only one end; undefined when all is well. */
 export function periodProblem<Fields extends FilterFields>(fields: Fields, values: FilterValues<Fields>) {

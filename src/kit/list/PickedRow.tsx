@@ -1,0 +1,24 @@
+import { ClickItem } from '../../ui/form/ClickItem';
+import type { PickedField } from './filters';
+
+interface PickedRowProps {
+  field: PickedField;
+  value: readonly unknown[] | undefined;
+  onChange(things: readonly unknown[] | undefined): void;
+}
+
+/** The names of the things that a list is filtered by. */
+export function PickedRow({ field: { label, pick, nameOf }, value = [], onChange }: PickedRowProps) {
+  async function choose() {
+    const things = await pick(value);
+    if (things) onChange(things);
+  }
+  return (
+    <ClickItem
+      hint={`请选择${label}`}
+      value={value.map(nameOf).join('，')}
+      onClick={choose}
+      onClear={() => onChange(undefined)}
+    />
+  );
+}
