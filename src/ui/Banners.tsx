@@ -14,7 +14,7 @@ export function Banners() {
         role="alert"
         aria-label={banner.title}
         inert={index < banners.length - 1}
-        className="fixed inset-x-8 top-[calc(8px+env(safe-area-inset-top))] rounded-12 bg-white px-14 pb-14 shadow-[0_8px_32px_rgb(29_36_51/20%)] transition-transform duration-300 starting:-translate-y-[120%]"
+        className="fixed inset-x-8 top-[calc(8px+env(safe-area-inset-top))] rounded-12 border border-line bg-white px-14 pb-14 shadow-[0_8px_32px_rgb(29_36_51/20%)] transition-transform duration-300 starting:-translate-y-[120%]"
       >
         <div className="flex items-center gap-10">
           <span className="grid size-28 place-items-center rounded-8 bg-brand-soft text-brand">
