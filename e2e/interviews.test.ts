@@ -67,20 +67,16 @@ test('an interviewer finds an interview and says how it went, at the second atte
   await expect.poll(() => sent(app, '/api/interview/app-list').at(-1)?.body).not.toHaveProperty('status');
 });
 
-test('an interview is begun and ended by who called it, and a resume can be read', async () => {
+test('an interview is begun and ended by who called it', async () => {
   const app = await openApp();
-  const { demo, page, tap, top, title } = app;
+  const { demo, tap, top, title } = app;
   await openInterviews(app);
   await top().getByRole('tab', { name: '我发起的' }).tap();
-  await tab(app).getByText('未开始').first().tap();
+  const card = tab(app).locator('.shadow-card');
+  const waiting = card.filter({ hasText: '未开始' }).first();
+  const candidate = /候选人：(.+?)面试时间/.exec((await waiting.textContent())!)![1]!;
+  await waiting.tap();
   await expect.poll(title).toBe('面试详情');
-
-  const resume = top().locator('h3').nth(1);
-  await resume.tap();
-  const download = page.waitForEvent('popup');
-  await tap(/\.pdf$/);
-  await download;
-  await top().getByLabel('返回').tap();
 
   const act = async (action: string) => {
     await top().getByLabel('更多').tap();
@@ -93,10 +89,10 @@ test('an interview is begun and ended by who called it, and a resume can be read
   await expect.poll(() => notice(app)).toBe('系统繁忙，请稍后重试');
   await act('结束面试');
   await expect.poll(title).toBe('面试');
-  await tab(app).getByText('已结束').first().waitFor();
+  await card.filter({ hasText: candidate }).filter({ hasText: '已结束' }).first().waitFor();
 });
 
-test('interviews opened from a message are asked for with its own token, down to the last page', async () => {
+test('interviews opened from a message are asked for with its own token, down to the resume', async () => {
   const app = await openApp();
   const { demo, page, tap, top, title } = app;
   await tap('人力资源');
