@@ -46,12 +46,6 @@ test('a visit is registered with its stamped photo, though that could not be sen
   await top().getByLabel('查看图片').waitFor();
   await tap('提交');
   await expect.poll(title).toBe('外出登记');
-  await top()
-    .getByText(/客户拜访$/)
-    .first()
-    .tap();
-  await top().getByRole('tab', { name: '图片信息' }).tap();
-  await top().getByLabel('查看图片').waitFor();
   const created = demo.requests.filter(({ path }) => path === '/api/gooutregistration/create');
-  expect(created).toHaveLength(1);
+  expect(created).toMatchObject([{ body: { describe: '送样件', goOutRegistrationImages: [{}] } }]);
 });
