@@ -13,12 +13,12 @@ import { useTap } from '../../ui/useTap';
 import {
   type Attachment,
   type AttachmentBlobConfig,
+  fileProblem,
   fileUrl,
   isImageFileName,
   MOST_ATTACHMENTS,
   newAttachment,
   serverFileName,
-  sizeProblem,
 } from './attachments';
 import { tenantId } from './pictureStores';
 import type { SendOptions, Upload } from './Uploads';
@@ -56,9 +56,10 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
       { label: '打开相册，选取照片', run: () => pickFile('image/*') },
       { label: '选择文件', run: () => pickFile() },
     ]);
-    const problem = file && sizeProblem(file);
+    if (!file) return;
+    const problem = await fileProblem(file);
     if (problem) notice.error(problem);
-    else if (file) upload(file);
+    else upload(file);
   }
 
   if (!onChange && !value.length) return <Empty text="暂无附件" />;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fileUrl, isImageFileName, serverFileName, sizeProblem } from './attachments';
+import { fileProblem, fileUrl, isImageFileName, serverFileName } from './attachments';
 
 test.each([
   ['Photo.JPG', true],
@@ -22,10 +22,13 @@ test.each([
   expect(serverFileName(reply)).toBe(name);
 });
 
-test('files stay below 20 MB', () => {
-  const file = (size: number) => Object.defineProperty(new File([], 'a.pdf'), 'size', { value: size });
-  expect(sizeProblem(file(20_971_519))).toBeUndefined();
-  expect(sizeProblem(file(20_971_520))).toBe('文件大小必须小于20MB');
+test('files can be read, and stay below 20 MB', async () => {
+  const file = (size: number, changes = {}) =>
+    Object.assign(Object.defineProperty(new File([], 'a.pdf'), 'size', { value: size }), changes);
+  expect(await fileProblem(file(20_971_519))).toBeUndefined();
+  expect(await fileProblem(file(20_971_520))).toBe('文件大小必须小于20MB');
+  const slice = () => ({ arrayBuffer: () => Promise.reject(new Error('gone')) });
+  expect(await fileProblem(file(1, { slice }))).toBe('文件读取失败，请重新选择');
 });
 
 test('a stored name can only name a file', () => {

@@ -27,7 +27,15 @@ export interface AttachmentBlobConfig {
 export const MOST_ATTACHMENTS = 10;
 const TOO_LARGE = 20 * 1024 * 1024;
 
-export const sizeProblem = (file: File) => (file.size >= TOO_LARGE ? '文件大小必须小于20MB' : undefined);
+/** Why a file can't be sent. One that lies in another app or in the cloud may be out of reach. */
+export async function fileProblem(file: File): Promise<string | undefined> {
+  try {
+    await file.slice(0, 1).arrayBuffer();
+  } catch {
+    return '文件读取失败，请重新选择';
+  }
+  return file.size >= TOO_LARGE ? '文件大小必须小于20MB' : undefined;
+}
 
 const PICTURES = ['ico', 'jpeg', 'jpg', 'png', 'webp', 'bmp', 'gif'];
 
