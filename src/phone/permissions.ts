@@ -90,7 +90,8 @@ const ask: Record<PermissionKind, () => Promise<boolean>> = {
       navigator.geolocation.getCurrentPosition(
         () => answer(true),
         error => answer(error.code !== error.PERMISSION_DENIED),
-        { maximumAge: Number.POSITIVE_INFINITY, timeout: 0 },
+        // Not 0: a browser that may take no time does not even ask the user.
+        { maximumAge: Number.POSITIVE_INFINITY, timeout: 1 },
       ),
     ),
   phone: async () => host.rights!.ask('phone'),
