@@ -1,4 +1,4 @@
-import { useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { useEffect, useId, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { flushSync } from 'react-dom';
 import { useStore } from '../../core/Store';
 import { usePage } from '../../stack';
@@ -18,6 +18,10 @@ export function useUploads(): Uploads {
   pages.set(page, uploads);
   return uploads;
 }
+
+/** Whether some of them have not arrived. Does not follow how far each is. */
+export const useHasUploads = (uploads: Uploads) =>
+  useSyncExternalStore(uploads.watch, () => uploads.state.all.length > 0);
 
 interface FileField<Value, Stored> {
   what: Upload['what'];

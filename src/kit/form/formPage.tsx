@@ -6,7 +6,7 @@ import { Screen } from '../../ui/basics';
 import { AnchoredSections } from '../../ui/form/AnchoredSections';
 import { ConfirmWidget } from '../../ui/form/ConfirmWidget';
 import { confirm } from '../../ui/overlays';
-import { useUploads } from '../fields/useUploads';
+import { useHasUploads, useUploads } from '../fields/useUploads';
 import { Loaded } from '../load/Loaded';
 import { useClosing } from '../load/useClosing';
 import { useLoad } from '../load/useLoad';
@@ -57,12 +57,13 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const [form] = useState(() => new Form(start(args)));
   const { values, isChanged } = useStore(form);
   const uploads = useUploads();
+  const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
   useEffect(() => opened?.(form, args, closing), [form]);
 
-  useLeaveGuard(isChanged, () => confirm('内容尚未提交，确定离开吗？'));
+  useLeaveGuard(isChanged || hasUploads, () => confirm('内容尚未提交，确定离开吗？'));
 
   async function submit() {
     if (uploads.problem) return toast(uploads.problem);
