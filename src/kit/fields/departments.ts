@@ -9,6 +9,7 @@ export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSi
   const master = await XHttp.getString(`/api/identity/users/master-orgid/${id}`, { signal });
   const as = listOf(IdentityUsersDepartmentResponseModel);
   const departments = await XHttp.get(`/api/identity/users/${id}/department`, { as, signal });
+  if (!departments.length) throw new Error('The user has no department');
   return { departments, master: departments.find(department => department.id === master) };
 }
 
