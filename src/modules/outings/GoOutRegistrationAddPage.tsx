@@ -8,16 +8,15 @@ import { getMasterOrgAndDepartment, showDepartment } from '../../kit/fields/depa
 import { ImageUploadWidget } from '../../kit/fields/ImageUploadWidget';
 import type { Form } from '../../kit/form/Form';
 import { formPage } from '../../kit/form/formPage';
-import { type Fix, location } from '../../phone/location';
-import { allow } from '../../phone/permissions';
+import { busyHere } from '../../kit/load/busyHere';
 import { listOf } from '../../records/codec';
 import { GoOutSettingResponseModel } from '../../records/GoOutSettingResponseModel';
 import { push } from '../../stack';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { FormTextField } from '../../ui/form/FormTextField';
-import { MapIcon } from '../../ui/icons';
 import { pickText } from '../../ui/overlays';
 import { SelectApprovalPage } from '../approvals';
+import { PlaceItem } from './PlaceItem';
 import { photos } from './photos';
 import { checks, type Registration, requestOf, startType, withType } from './rules/registration';
 
@@ -35,28 +34,29 @@ const GoOutRegistrationAddPage = formPage<Registration, {}, 'refresh'>({
       goOutDate: localIso(new Date()),
       describe: '',
       pictures: '',
-      isLocating: true,
     };
   },
 
   opened(form, _args, closed) {
-    void followPlace(form, closed);
     void loadTypes(form, closed).catch(showError);
-    void loadDepartments(form, closed).catch(showError);
+    if (form.values.userId) void loadDepartments(form, closed).catch(showError);
   },
 
   Rows({ form, values }) {
-    const { departments, department, types, type, approval, place, isLocating } = values;
+    const { department, type, approval, place } = values;
 
+    // What did not come with the form is asked for again.
     async function chooseType() {
-      if (!types.length) return notice.info('暂无可选外出类型');
-      const names = types.map(({ name }) => name ?? '');
-      const row = await pickText('请选择外出类型', names, Math.max(0, types.indexOf(type!)));
-      if (row !== undefined) form.change(withType(types[row]!, values));
+      const types = values.types.length ? values.types : await busyHere(loadTypes(form));
+      if (types?.length === 0) return notice.info('暂无可选外出类型');
+      const chosen = types && (await pickType(types, form.values.type));
+      if (chosen) form.change(withType(chosen, form.values));
     }
 
     async function chooseDepartment() {
-      const chosen = await showDepartment(departments, department);
+      const { length } = values.departments;
+      const departments = length ? values.departments : await busyHere(loadDepartments(form));
+      const chosen = departments && (await showDepartment(departments, form.values.department));
       if (chosen) form.change({ department: chosen });
     }
 
@@ -100,14 +100,7 @@ const GoOutRegistrationAddPage = formPage<Registration, {}, 'refresh'>({
           address={place?.address ?? ''}
           {...form.field('pictures')}
         />
-        <ClickItem
-          title="外出地点"
-          required
-          value={place?.address}
-          hint={isLocating ? '正在定位...' : '定位失败，点击重试'}
-          icon={<MapIcon className="size-18" />}
-          onClick={place || isLocating ? undefined : () => findPlace(form)}
-        />
+        <PlaceItem place={place} onFound={place => form.fill({ place })} />
       </>
     );
   },
@@ -120,43 +113,26 @@ const GoOutRegistrationAddPage = formPage<Registration, {}, 'refresh'>({
   },
 });
 
-/** Keeps the place up to date while the form is open. A failure never takes away a place that was found. */
-async function followPlace(form: Form<Registration>, closed: AbortSignal) {
-  if (!(await allow('location'))) return form.fill({ isLocating: false });
-  if (closed.aborted) return;
-  const stop = location.watch(
-    { everyMs: 300_000 },
-    { fix: fix => form.fill(placeAt(fix)), fail: () => form.fill({ isLocating: false }) },
-  );
-  closed.addEventListener('abort', stop);
+async function pickType(types: readonly GoOutSettingResponseModel[], current?: GoOutSettingResponseModel) {
+  const start = types.findIndex(({ id }) => id === current?.id);
+  const names = types.map(({ name }) => name ?? '');
+  const row = await pickText('请选择外出类型', names, Math.max(0, start));
+  return row === undefined ? undefined : types[row];
 }
 
-async function findPlace(form: Form<Registration>) {
-  if (!(await allow('location'))) return;
-  form.fill({ isLocating: true });
-  try {
-    form.fill(placeAt(await location.current()));
-  } catch {
-    form.fill({ isLocating: false });
-  }
-}
+// Both may come a second time, after the user has chosen.
 
-/** A place whose address nobody knows goes by its coordinates. */
-const placeAt = ({ address, lng, lat }: Fix) => ({
-  isLocating: false,
-  place: { address: address || `${lng.toFixed(6)}, ${lat.toFixed(6)}`, longitude: lng, latitude: lat },
-});
-
-async function loadTypes(form: Form<Registration>, signal: AbortSignal) {
+async function loadTypes(form: Form<Registration>, signal?: AbortSignal) {
   const as = listOf(GoOutSettingResponseModel);
   const types = await XHttp.postJson('/api/gooutregistrationsetting/list', undefined, { as, signal });
-  form.fill({ types, type: startType(types) });
+  form.fill({ types, type: form.values.type ?? startType(types) });
+  return types;
 }
 
-async function loadDepartments(form: Form<Registration>, signal: AbortSignal) {
-  if (!form.values.userId) return;
+async function loadDepartments(form: Form<Registration>, signal?: AbortSignal) {
   const { departments, master } = await getMasterOrgAndDepartment(form.values.userId, signal);
-  form.fill({ departments, department: master });
+  form.fill({ departments, department: form.values.department ?? master });
+  return departments;
 }
 
 export default GoOutRegistrationAddPage;

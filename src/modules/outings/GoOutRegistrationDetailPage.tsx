@@ -8,6 +8,7 @@ import type { Point } from '../../phone/points';
 import type { Page } from '../../stack';
 import { Empty, Screen } from '../../ui/basics';
 import { VipTabBarView } from '../../ui/form/VipTabBarView';
+import { line } from '../../ui/icons';
 import { MapView } from '../../ui/MapView';
 import { photos } from './photos';
 import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
@@ -65,20 +66,27 @@ function Place({ of: item }: { of: GoOutItem }) {
   return (
     <>
       <Fields title="位置信息" of={item} fields={position} />
-      <div className="mx-12 mb-10 grid h-300 shrink-0 place-items-center overflow-hidden rounded-8 bg-white text-faint shadow-card">
+      <div className="mx-12 mb-10 grid h-300 shrink-0 place-items-center overflow-hidden rounded-8 bg-white shadow-card">
         {at && sight ? (
           <MapView
             sight={sight}
             onMove={setSight}
-            markers={[{ key: 'place', at, title: '外出位置', text: address ?? coordinates(at) }]}
+            markers={[{ key: 'place', at, title: '外出位置', text: address || coordinates(at) }]}
           />
         ) : (
-          '暂无位置信息'
+          <p className="flex flex-col items-center gap-10 text-faint">
+            <NoPlaceIcon className="size-36" />
+            暂无位置信息
+          </p>
         )}
       </div>
     </>
   );
 }
+
+const NoPlaceIcon = line(
+  <path d="M7.500 5.200A7 7 0 0 1 19 9.500c0 1.700-.7 3.400-1.700 5M15 17.800A32 32 0 0 1 12 21S5 14.800 5 9.500c0-.7.1-1.300.3-1.900M4 4l16 16" />,
+);
 
 const coordinates = ({ lng, lat }: Point) => `${lng.toFixed(6)}, ${lat.toFixed(6)}`;
 

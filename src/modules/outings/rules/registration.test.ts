@@ -17,7 +17,6 @@ const complete: Registration = {
   pictures: 'a.jpg,b.jpg',
   departments: [],
   types: [],
-  isLocating: false,
   place: { address: '苏州市工业园区', longitude: 120, latitude: 31.32 },
 };
 

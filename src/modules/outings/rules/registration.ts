@@ -19,7 +19,6 @@ export interface Registration {
   /** The names under which the server keeps the photos: "a.jpg,b.jpg". */
   pictures: string;
   place?: { address: string; longitude: number; latitude: number };
-  isLocating: boolean;
 }
 
 export const startType = (types: readonly GoOutSettingResponseModel[]) =>

@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type Fix, location } from '../../phone/location';
+import { allow } from '../../phone/permissions';
+import { ClickItem } from '../../ui/form/ClickItem';
+import { MapIcon } from '../../ui/icons';
+import type { Registration } from './rules/registration';
+
+/** What stands in for the place, and the way to it. */
+const hints = {
+  locating: '正在定位...',
+  refused: '请在手机设置中打开定位权限，再点击此处重试',
+  failed: '定位失败，请检查手机定位是否打开，点击重试',
+};
+
+interface PlaceItemProps {
+  place: Registration['place'];
+  onFound(place: Registration['place']): void;
+}
+
+/** Where the phone is, kept up to date while the form is open. A failure never takes away a place that was found. */
+export function PlaceItem({ place, onFound }: PlaceItemProps) {
+  const [state, setState] = useState<keyof typeof hints | 'found'>('locating');
+  const [attempt, setAttempt] = useState(0);
+  const fix = useEffectEvent((fix: Fix) => {
+    onFound(placeAt(fix));
+    setState(fix.address ? 'found' : 'failed');
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
+  useEffect(() => {
+    let stop = () => {};
+    let isOver = false;
+    void allow('location').then(isAllowed => {
+      if (isOver) return;
+      if (!isAllowed) return setState('refused');
+      stop = location.watch({ everyMs: 300_000 }, { fix, fail: () => setState('failed') });
+    });
+    return () => {
+      isOver = true;
+      stop();
+    };
+  }, [attempt]);
+
+  function retry() {
+    setState('locating');
+    setAttempt(attempt + 1);
+  }
+
+  return (
+    <ClickItem
+      title="外出地点"
+      required
+      value={place?.address}
+      hint={state === 'found' ? undefined : hints[state]}
+      icon={<MapIcon className="size-18" />}
+      onClick={state === 'refused' || state === 'failed' ? retry : undefined}
+    />
+  );
+}
+
+/** A place whose address nobody knows goes by its coordinates. */
+const placeAt = ({ address, lng, lat }: Fix) => ({
+  address: address || `${lng.toFixed(6)}, ${lat.toFixed(6)}`,
+  longitude: lng,
+  latitude: lat,
+});
