@@ -169,7 +169,8 @@ function create(user: User, kind: number, number: number, time: string) {
   return {
     creationTime: time,
     lastModificationTime: null,
-    state: turn % 3 === 0 ? 0 : 1,
+    // Warnings are read at once; what wants something of the user may wait.
+    state: turn % 3 === 0 && /^(OA|BPM|HCM)$/.test(moduleName) ? 0 : 1,
     notification: {
       notificationName: name,
       diplayName,

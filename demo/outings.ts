@@ -167,7 +167,7 @@ function seed({ id: tenantId, number: organisation, staff }: Organisation) {
     const hasAccount = person.id.startsWith('user-');
     return Array.from({ length: hasAccount ? 12 : 1 }, (_, index) => {
       const number = hasAccount ? index * 2 : place;
-      const type = pick(types, number + organisation);
+      const type = pick(types, (hasAccount ? index : place) + organisation);
       const [address, longitude, latitude] = pick(places, number + organisation);
       const id = `outing-${organisation}-${person.id}-${index}`;
       const images = type.isImage ? [1, 2].map(sort => `sample-外出照片${sort}.svg`) : [];

@@ -33,8 +33,9 @@ export class Hub extends Store<{ isDown: boolean }> {
     try {
       const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
       if (isOver()) return;
+      const externalId = SPUtils.getRegistrationId() ?? 'null';
       this.connection = new HubConnectionBuilder()
-        .withUrl(`${RequestConfig.kChatServerUrl}?externalId=${SPUtils.getRegistrationId() ?? null}`, {
+        .withUrl(`${RequestConfig.kChatServerUrl}?${new URLSearchParams({ externalId })}`, {
           transport: HttpTransportType.WebSockets,
           accessTokenFactory: () => SPUtils.getAccessToken() ?? '',
           timeout: 2_000,

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
+import { CallFailed } from '../../core/CallFailed';
+import { busy } from '../../core/notices';
 import { XEvent } from '../../core/XEvent';
 import { XHttp } from '../../core/XHttp';
 import { ListRows } from '../../kit/list/ListRows';
 import { useList } from '../../kit/list/useList';
 import { useClosing } from '../../kit/load/useClosing';
-import type { Page } from '../../stack';
+import { type Page, usePage } from '../../stack';
 import { Screen } from '../../ui/basics';
 import { MoreIcon } from '../../ui/icons';
 import { showPopupWindow } from '../../ui/PopupMenu';
@@ -20,10 +22,11 @@ const unread = { notificationState: '0' };
 /** The notifications of one module, and the way to what each of them is about. */
 const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title = '', moduleName = '' }) => {
   const [filter, setFilter] = useState<typeof all | typeof unread>(all);
+  const { close } = usePage();
   const list = useList(notifications, { moduleName }, { filter });
   const closing = useClosing();
   const readAll = useTap(async () => {
-    await XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' });
+    await busy(XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' }));
     await list.refresh();
   });
   useEffect(() => () => XEvent.post('message'), []);
@@ -32,7 +35,13 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
     // The card counts as read whether or not the server hears of it in time.
     XHttp.postUrlencoded('/api/notification/set-read', { id: card.id }, { scope: 'host' }).catch(() => {});
     list.replace({ ...card, isUnread: false }, { isSettled: filter === unread });
-    await openTarget(card.notificationName, card.values, 'list', closing);
+    try {
+      await openTarget(card.notificationName, card.values, 'list', closing);
+    } catch (error) {
+      // Trying again helps against a bad line, not against a refusal.
+      if (error instanceof CallFailed && error.kind === 'refused') close();
+      throw error;
+    }
   }
 
   async function showMenu(anchor: Element) {
@@ -55,7 +64,7 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
           </button>
           <button
             aria-label="更多"
-            className="pressable grid h-44 w-36 place-items-center"
+            className="pressable grid size-44 place-items-center"
             onClick={event => showMenu(event.currentTarget)}
           >
             <MoreIcon />

@@ -6,6 +6,7 @@ import { integer, record, required } from '../../records/codec';
 import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
 import { push } from '../../stack';
 import { CountBadge } from '../../ui/CountBadge';
+import { useTap } from '../../ui/useTap';
 import { userInfo } from '../auth';
 import { NotBuiltPage } from '../pending';
 import { CalendarIcon, ClockIcon, ToDoIcon } from './icons';
@@ -58,11 +59,9 @@ interface THTopQuickItemProps {
 }
 
 function THTopQuickItem({ title, Icon, count, scope, open }: THTopQuickItemProps) {
+  const { tap } = useTap(async () => open(await busy(userInfo(scope))));
   return (
-    <button
-      className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14"
-      onClick={async () => open(await busy(userInfo(scope)))}
-    >
+    <button className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14" onClick={tap}>
       <span className="relative text-brand">
         <Icon className="size-24" />
         <span className="absolute bottom-14 left-15">

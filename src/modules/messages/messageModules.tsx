@@ -38,19 +38,26 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
     },
   ],
 
-  Card: ({ row: { moduleName, title, creationTime, unreadCount } }) => (
-    <div className="flex items-center gap-12">
-      <ModuleIcon name={moduleName} size={44} />
-      <div className="min-w-0 flex-1">
-        <div className="flex items-baseline gap-8">
-          <h3 className="flex-1 truncate text-15 font-medium">{moduleOf(moduleName).title}</h3>
-          <time className="text-11 text-faint">{showDateTime(creationTime)}</time>
-        </div>
-        <div className="mt-2 flex items-center gap-8">
-          <p className="flex-1 truncate text-13 text-soft">{title ?? '暂无未读消息'}</p>
-          <CountBadge count={unreadCount} />
+  Card: ({ row: { moduleName, title, creationTime, unreadCount } }) => {
+    const isNew = !!unreadCount && unreadCount > 0;
+    return (
+      <div className="flex items-center gap-12">
+        <ModuleIcon name={moduleName} size={44} />
+        <div className="min-w-0 flex-1">
+          <div className="flex items-baseline gap-8">
+            <h3 className={`flex-1 truncate text-15 ${isNew ? 'font-bold' : 'text-soft'}`}>
+              {moduleOf(moduleName).title}
+            </h3>
+            <time className="text-11 text-faint">{showDateTime(creationTime)}</time>
+          </div>
+          <div className="mt-2 flex items-center gap-8">
+            <p className={`flex-1 truncate text-13 ${isNew ? '' : 'text-faint'}`}>
+              {title ?? '暂无未读消息'}
+            </p>
+            <CountBadge count={unreadCount} />
+          </div>
         </div>
       </div>
-    </div>
-  ),
+    );
+  },
 };

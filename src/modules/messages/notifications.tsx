@@ -45,7 +45,9 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
   Card: ({ row: { diplayName, creationTime, isUnread, company, rows, notificationName, moduleName } }) => (
     <>
       <div className="flex items-baseline gap-8">
-        <h3 className="min-w-0 truncate text-16 font-medium">{diplayName}</h3>
+        <h3 className={`min-w-0 truncate text-17 font-medium ${isUnread ? '' : 'text-soft'}`}>
+          {diplayName}
+        </h3>
         {isUnread && (
           <i
             role="img"

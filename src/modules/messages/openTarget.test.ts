@@ -87,6 +87,13 @@ test.each<[kind: string, payload: object, from: Origin, requests: string[], open
     '?instanceId=i%261&id=t1&noticeType=0',
   ],
   [
+    'WorkflowApproveCCNotification',
+    { ...approval, taskId: '' },
+    'code',
+    [SWITCH, THERE],
+    '?instanceId=i%261&id=&noticeType=0',
+  ],
+  [
     'WorkflowApproveWarmingNotification',
     { ...approval, isRestart: false },
     'list',
@@ -137,6 +144,8 @@ test('the page works in the organisation of its notification, and the app stays 
 test.each<[string, object]>([
   ['Interview', { tenantId: '' }],
   ['WorkflowApproveWarmingNotification', approval],
+  ['WorkflowApproveCCNotification', { ...approval, taskId: null }],
+  ['CRMVisitRecordNotification', { tenantId: there, businessData: { id: '' } }],
   ['WorkerToDoNoticeName', { tenantId: there, businessData: '{"instanceId":"1"}' }],
   ['WorkerToDoNoticeName', { tenantId: there, businessData: 'text' }],
   ['StopTenant', { tenantId: there }],

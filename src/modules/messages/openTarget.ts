@@ -113,7 +113,9 @@ export async function openTarget(
   const found = hasTarget(kind) ? targets[kind]! : undefined;
   const target = found && ('open' in found ? found : found[from]);
   const values = valuesOf(payload);
-  if (!target?.needs.every(key => values[key])) return false;
+  // A value may be empty: who is sent a copy has no task.
+  const isGiven = (key: keyof Values) => !!values[key] || (payload[key] === '' && key !== 'tenantId');
+  if (!target?.needs.every(isGiven)) return false;
   await busy(visit(target, { values, from, signal }));
   return true;
 }
