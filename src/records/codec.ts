@@ -6,17 +6,16 @@
  *     export const Tag = record('Tag', { id: text, tagName: text, creationTime: dateTime });
  *     export type Tag = RecordOf<typeof Tag>;
  *
- * Reading is strict: one value of another type fails it as a whole, and the error names the value.
+ * Reading is strict: one value of another type fails it as a whole, and the error names the place.
  * Keys that the table does not name are dropped. Records hold plain JSON values, so they can be
- * stored, compared and copied as they are.
+ * stored, compared, copied and sent as they are.
  */
 
 /** How one value is read and written, and what stands for it when its key is missing or null. */
 export interface Kind<Value, Missing = null> {
-  /** `place` says where the value stands, for the message of a failed reading. */
-  fromJson(json: unknown, place?: string): Value;
+  fromJson(json: unknown): Value;
   toJson(value: Value): unknown;
-  missing(place?: string): Missing;
+  missing(): Missing;
   /** The key is left out when it has no value, rather than written as null. */
   omitUnset?: boolean;
   /** A key that is read when the field's own is missing or null. */
@@ -36,25 +35,98 @@ export interface RecordKind<F extends Fields> extends Kind<Values<F>> {
 
 export type RecordOf<R extends { fields: Fields }> = Values<R['fields']>;
 
-/** "SaleOrder.products[3].quantity: expected an integer, got text" */
-export class UnreadableJson extends Error {}
-
-/** Names the place and the type of the value, never the value itself: it may be anybody's. */
-function unreadable(place: string | undefined, expected: string, json: unknown): never {
-  const given =
-    json == null
-      ? 'nothing'
-      : Array.isArray(json)
-        ? 'a list'
-        : (typeNames[typeof json] ?? (Number.isInteger(json) ? 'a whole number' : 'a fraction'));
-  throw new UnreadableJson(`${place || 'JSON'}: expected ${expected}, got ${given}`);
+export function record<F extends Fields>(name: string, fields: F): RecordKind<F> {
+  let table: Table | undefined;
+  return {
+    fields,
+    fromJson(json) {
+      if (typeof json !== 'object' || json === null || Array.isArray(json))
+        unreadable('an object', json, name);
+      const given = json as Record<string, unknown>;
+      const { keys, kinds, empty } = (table ??= tableOf(fields));
+      const values = { ...empty };
+      let index = 0;
+      try {
+        for (; index < keys.length; index++) {
+          const kind = kinds[index]!;
+          const value = given[keys[index]!] ?? (kind.otherKey && given[kind.otherKey]);
+          values[keys[index]!] = value == null ? kind.missing() : kind.fromJson(value);
+        }
+      } catch (error) {
+        throw placed(error, `.${keys[index]}`, name);
+      }
+      return values as Values<F>;
+    },
+    toJson(values) {
+      const { keys, kinds, empty } = (table ??= tableOf(fields));
+      const json = { ...empty };
+      let index = 0;
+      try {
+        for (; index < keys.length; index++) {
+          const kind = kinds[index]!;
+          const value = values[keys[index]!] ?? kind.missing();
+          if (value != null) json[keys[index]!] = kind.toJson(value);
+          else if (kind.omitUnset) delete json[keys[index]!];
+        }
+      } catch (error) {
+        throw placed(error, `.${keys[index]}`, name);
+      }
+      return json;
+    },
+    missing: () => null,
+  };
 }
 
-const typeNames: Record<string, string> = { string: 'text', object: 'an object', boolean: 'true or false' };
+interface Table {
+  keys: string[];
+  kinds: Kind<any, any>[];
+  /** Copied for every record: far quicker than an object that grows key by key. */
+  empty: Record<string, unknown>;
+}
+
+/** Made on first use, since the table of a record that contains itself cannot be complete before. */
+function tableOf(fields: Fields): Table {
+  const keys = Object.keys(fields);
+  return {
+    keys,
+    kinds: keys.map(key => fields[key]!),
+    empty: Object.fromEntries(keys.map(key => [key, null])),
+  };
+}
+
+/** A list, empty when its key is missing or null. */
+export function listOf<Item>(item: Kind<Item, any>): Kind<Item[], Item[]> {
+  return {
+    fromJson(json) {
+      if (!Array.isArray(json)) unreadable('a list', json);
+      let at = 0;
+      try {
+        return json.map((element, index) => {
+          at = index;
+          return item.fromJson(element);
+        });
+      } catch (error) {
+        throw placed(error, `[${at}]`);
+      }
+    },
+    toJson: items => items.map(one => item.toJson(one)),
+    missing: () => [],
+  };
+}
+
+/** A value without which the record cannot be read. */
+export function required<Value>(kind: Kind<Value, any>): Kind<Value, never> {
+  return { ...kind, missing: () => unreadable('a value', null) };
+}
+
+/** A value with a default of its own. */
+export function orElse<Value, Default>(kind: Kind<Value, any>, value: Default): Kind<Value, Default> {
+  return { ...kind, missing: () => value };
+}
 
 function kind<Value>(expected: string, fits: (json: unknown) => json is Value): Kind<Value> {
   return {
-    fromJson: (json, place) => (fits(json) ? json : unreadable(place, expected, json)),
+    fromJson: json => (fits(json) ? json : unreadable(expected, json)),
     toJson: value => value,
     missing: () => null,
   };
@@ -67,76 +139,55 @@ export const flag = kind('true or false', json => typeof json === 'boolean');
 /** Any value, kept as it came. */
 export const untyped = kind('a value', (_json): _json is unknown => true);
 
-/** The answer to what the server has done. Anything else means that it has not. */
-export const yes = required(kind('true', (json): json is true => json === true));
-
 /** A date-time, held as ISO-8601 text: "2024-05-01T08:30:00.000" in local time, with a closing "Z" in UTC. */
 export const dateTime: Kind<string> = {
   ...text,
-  fromJson: (json, place) =>
-    canonicalDateTime(text.fromJson(json, place)) ?? unreadable(place, 'a date-time', json),
+  fromJson: json => canonicalDateTime(text.fromJson(json)) ?? unreadable('a date-time', json),
 };
 
 /** A date-time of which only the date is written. */
 export const dateOnly: Kind<string> = { ...dateTime, toJson: value => value.slice(0, 10) };
 
-/** A list, empty when its key is missing or null. */
-export function listOf<Item>(item: Kind<Item, any>): Kind<Item[], Item[]> {
-  return {
-    fromJson(json, place = '') {
-      if (!Array.isArray(json)) unreadable(place, 'a list', json);
-      return json.map((element, index) => item.fromJson(element, `${place}[${index}]`));
-    },
-    toJson: items => items.map(item.toJson),
-    missing: () => [],
-  };
+/** "SaleOrder.products[3].quantity: expected an integer, got text" */
+export class UnreadableJson extends Error {
+  constructor(
+    readonly reason: string,
+    /** The outermost record, and the way from there to the value. */
+    readonly root = 'JSON',
+    readonly path = '',
+  ) {
+    super(`${root}${path}: ${reason}`);
+  }
 }
 
-/** A value without which the record cannot be read. */
-export function required<Value>(kind: Kind<Value, any>): Kind<Value, never> {
-  return { ...kind, missing: place => unreadable(place, 'a value', null) };
+/** The error of a value inside, seen from the record or list around it. */
+const placed = (error: unknown, step: string, root?: string) =>
+  error instanceof UnreadableJson
+    ? new UnreadableJson(error.reason, root ?? error.root, step + error.path)
+    : error;
+
+/** Says the type of the value, never the value itself: it may be anybody's. */
+function unreadable(expected: string, json: unknown, root?: string): never {
+  const given =
+    json == null
+      ? 'nothing'
+      : Array.isArray(json)
+        ? 'a list'
+        : (typeNames[typeof json] ?? (Number.isInteger(json) ? 'a whole number' : 'a fraction'));
+  throw new UnreadableJson(`expected ${expected}, got ${given}`, root);
 }
 
-/** A value with a default of its own. */
-export function orElse<Value, Default>(kind: Kind<Value, any>, value: Default): Kind<Value, Default> {
-  return { ...kind, missing: () => value };
-}
+const typeNames: Record<string, string> = { string: 'text', object: 'an object', boolean: 'true or false' };
 
-export function record<F extends Fields>(name: string, fields: F): RecordKind<F> {
-  return {
-    fields,
-    fromJson(json, place = name) {
-      if (typeof json !== 'object' || json === null || Array.isArray(json))
-        unreadable(place, 'an object', json);
-      const given = json as Record<string, unknown>;
-      const values: Record<string, unknown> = {};
-      for (const key in fields) {
-        const field = fields[key]!;
-        const value = given[key] ?? (field.otherKey && given[field.otherKey]);
-        values[key] =
-          value == null ? field.missing(`${place}.${key}`) : field.fromJson(value, `${place}.${key}`);
-      }
-      return values as Values<F>;
-    },
-    toJson(record) {
-      const json: Record<string, unknown> = {};
-      for (const key in fields) {
-        const field = fields[key]!;
-        const value = record[key] ?? field.missing(`${name}.${key}`);
-        if (value != null) json[key] = field.toJson(value);
-        else if (!field.omitUnset) json[key] = null;
-      }
-      return json;
-    },
-    missing: () => null,
-  };
-}
-
+/** Nearly every date-time that servers send; the other form below takes several times as long. */
+const usualForm =
+  /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])T(?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d(?:\.\d+)?$/;
 const dateTimeForm =
   /^(\d{4})-?(0[1-9]|1[0-2])-?(0[1-9]|[12]\d|3[01])(?:[T ]([01]\d|2[0-3])(?::?([0-5]\d)(?::?([0-5]\d)(?:[.,](\d+))?)?)?(?: ?(?:([Zz])|([-+][01]\d)(?::?([0-5]\d))?))?)?$/;
 
 /** The one form in which records hold a date-time; nothing when the text is none. */
 export function canonicalDateTime(given: string): string | undefined {
+  if (usualForm.test(given)) return given.slice(0, 19) + decimals(given.slice(20));
   const match = dateTimeForm.exec(given);
   if (!match) return;
   const [
@@ -153,8 +204,13 @@ export function canonicalDateTime(given: string): string | undefined {
     aheadMinutes = '00',
   ] = match;
   const time = `${year}-${month}-${day}T${hour}:${minute}:${second}`;
+  if (ahead)
+    return `${new Date(`${time}${ahead}:${aheadMinutes}`).toISOString().slice(0, 19)}${decimals(fraction)}Z`;
+  return `${time}${decimals(fraction)}${utc ? 'Z' : ''}`;
+}
+
+/** Milliseconds, and microseconds where there are any. */
+function decimals(fraction: string) {
   const micros = fraction.slice(3, 6).padEnd(3, '0');
-  const decimals = `.${fraction.slice(0, 3).padEnd(3, '0')}${micros === '000' ? '' : micros}`;
-  if (ahead) return `${new Date(`${time}${ahead}:${aheadMinutes}`).toISOString().slice(0, 19)}${decimals}Z`;
-  return `${time}${decimals}${utc ? 'Z' : ''}`;
+  return `.${fraction.slice(0, 3).padEnd(3, '0')}${micros === '000' ? '' : micros}`;
 }

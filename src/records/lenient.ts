@@ -26,23 +26,16 @@ export const wholePart: Kind<number> = { ...integer, fromJson: json => Math.trun
 
 /** The elements of a list that are objects; the others are skipped. */
 export function rowsOf<Row>(row: Kind<Row, any>): Kind<Row[], Row[]> {
-  return {
-    fromJson: json =>
-      (Array.isArray(json) ? json : [])
-        .filter(one => typeof one === 'object' && one && !Array.isArray(one))
-        .map(one => row.fromJson(one)),
-    toJson: rows => rows.map(one => row.toJson(one)),
-    missing: () => [],
-  };
+  const rows = listOf(row);
+  const isObject = (one: unknown) => typeof one === 'object' && one !== null && !Array.isArray(one);
+  return { ...rows, fromJson: json => (Array.isArray(json) ? rows.fromJson(json.filter(isObject)) : []) };
 }
 
 /** The elements of a list that can be read. One that cannot does not take the others with it. */
 export function readableOf<Row extends object>(row: Kind<Row>): Kind<Row[], Row[]> {
+  const anything = listOf(untyped);
   return {
     ...listOf(row),
-    fromJson: (json, place) =>
-      listOf(untyped)
-        .fromJson(json, place)
-        .flatMap(one => lenient(row).fromJson(one) ?? []),
+    fromJson: json => anything.fromJson(json).flatMap(one => lenient(row).fromJson(one) ?? []),
   };
 }

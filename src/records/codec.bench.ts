@@ -1,0 +1,54 @@
+import { bench, describe } from 'vitest';
+import { dateTime, flag, integer, listOf, type RecordOf, real, record, text, untyped } from './codec';
+
+// Pages of documents are the largest answers that a phone reads: headers with lines, mostly short texts.
+const fields = <Kind>(name: string, kind: Kind, count: number) =>
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [`${name}${index}`, kind]));
+
+const Tag = record('Tag', { id: text, tagName: text, ...fields('tagText', text, 4) });
+const Line = record('Line', {
+  ...fields('productText', text, 30),
+  ...fields('quantity', real, 7),
+  ...fields('status', integer, 5),
+  ...fields('isManaged', flag, 3),
+  ...fields('detail', untyped, 3),
+  ...fields('deliveryTime', dateTime, 3),
+  tags: listOf(Tag),
+});
+const Order = record('Order', {
+  ...fields('orderText', text, 24),
+  ...fields('amount', real, 5),
+  ...fields('state', integer, 5),
+  ...fields('creationTime', dateTime, 4),
+  products: listOf(Line),
+});
+
+const times = <Item>(count: number, make: (index: number) => Item) =>
+  Array.from({ length: count }, (_, index) => make(index));
+const sample = (name: string, index: number) => {
+  if (/^(quantity|amount)/.test(name)) return index * 1.25;
+  if (/^(status|state)/.test(name)) return index % 7;
+  if (/^isManaged/.test(name)) return index % 2 === 0;
+  if (/Time/.test(name)) return '2024-05-06T07:08:09.1234567';
+  return index % 5 === 0 ? null : `${name} 产品 ${index}`;
+};
+const filled = (record: { fields: object }, index: number) =>
+  Object.fromEntries(Object.keys(record.fields).map((name, key) => [name, sample(name, index + key)]));
+
+const orders = times(10_000, index => ({
+  ...filled(Order, index),
+  products: times(3, line => ({ ...filled(Line, index + line), tags: [filled(Tag, index)] })),
+}));
+const json = JSON.stringify(orders);
+const records: RecordOf<typeof Order>[] = listOf(Order).fromJson(orders);
+const options = { time: 0, iterations: 10, warmupTime: 0, warmupIterations: 2 };
+
+describe('reading 10,000 orders', () => {
+  bench('JSON.parse alone', () => void JSON.parse(json), options);
+  bench('as records', () => void listOf(Order).fromJson(JSON.parse(json)), options);
+});
+
+describe('writing 10,000 orders', () => {
+  bench('JSON.stringify alone', () => void JSON.stringify(records), options);
+  bench('as records', () => void JSON.stringify(listOf(Order).toJson(records)), options);
+});
