@@ -1,5 +1,5 @@
 import { bench, describe } from 'vitest';
-import { dateTime, flag, integer, listOf, type RecordOf, real, record, text, untyped } from './codec';
+import { dateTime, flag, integer, listOf, real, record, text, untyped } from './codec';
 
 // Pages of documents are the largest answers that a phone reads: headers with lines, mostly short texts.
 const fields = <Kind>(name: string, kind: Kind, count: number) =>
@@ -35,20 +35,22 @@ const sample = (name: string, index: number) => {
 const filled = (record: { fields: object }, index: number) =>
   Object.fromEntries(Object.keys(record.fields).map((name, key) => [name, sample(name, index + key)]));
 
-const orders = times(10_000, index => ({
-  ...filled(Order, index),
-  products: times(3, line => ({ ...filled(Line, index + line), tags: [filled(Tag, index)] })),
-}));
-const json = JSON.stringify(orders);
-const records: RecordOf<typeof Order>[] = listOf(Order).fromJson(orders);
-const options = { time: 0, iterations: 10, warmupTime: 0, warmupIterations: 2 };
+// In pages of ten, as lists ask for them.
+const pages = times(1_000, page =>
+  times(10, order => ({
+    ...filled(Order, page + order),
+    products: times(3, line => ({ ...filled(Line, order + line), tags: [filled(Tag, line)] })),
+  })),
+);
+const texts = pages.map(page => JSON.stringify(page));
+const records = pages.map(page => listOf(Order).fromJson(page));
 
 describe('reading 10,000 orders', () => {
-  bench('JSON.parse alone', () => void JSON.parse(json), options);
-  bench('as records', () => void listOf(Order).fromJson(JSON.parse(json)), options);
+  bench('JSON.parse alone', () => texts.forEach(text => void JSON.parse(text)));
+  bench('as records', () => texts.forEach(text => void listOf(Order).fromJson(JSON.parse(text))));
 });
 
 describe('writing 10,000 orders', () => {
-  bench('JSON.stringify alone', () => void JSON.stringify(records), options);
-  bench('as records', () => void JSON.stringify(listOf(Order).toJson(records)), options);
+  bench('JSON.stringify alone', () => records.forEach(page => void JSON.stringify(page)));
+  bench('as records', () => records.forEach(page => void JSON.stringify(listOf(Order).toJson(page))));
 });
