@@ -173,7 +173,12 @@ async function heap(page: Page, devtools: CDPSession) {
 /** Counts the frames that reached the screen from the start of a movement, whatever the main thread was doing. */
 async function framesPerSecond(browser: Browser, page: Page, time: number, move: () => Promise<unknown>) {
   await page.evaluate(() => {
-    addEventListener('transitionrun', () => performance.mark('move'), { once: true });
+    const mark = ({ target }: Event) => {
+      if (!(target as Element).matches('.layer')) return; // a button that was pressed
+      removeEventListener('transitionrun', mark);
+      performance.mark('move');
+    };
+    addEventListener('transitionrun', mark);
   });
   await browser.startTracing(page, {
     categories: [
