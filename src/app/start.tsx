@@ -9,6 +9,7 @@ import { onPushOpened } from '../phone/push';
 import { backTo, connectHistory, openNamed, PageStack, registerRoutes, resetTo } from '../stack';
 import { Button, Empty, Screen, Spinner } from '../ui/basics';
 import { Notices } from '../ui/Notices';
+import { fitScreen } from './fitScreen';
 import { MainHomePage } from './home';
 import { routes } from './routes';
 import '../ui/theme.css';
@@ -44,6 +45,7 @@ export function start() {
 
   if (!SPUtils.isLasting) notice.info('浏览器不允许保存数据，关闭后需要重新登录');
 
+  fitScreen();
   connectHistory();
   if (import.meta.env.DEV && location.search.startsWith('?gallery')) import('./gallery/openGallery');
   else resetTo('/');
