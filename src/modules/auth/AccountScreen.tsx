@@ -45,12 +45,12 @@ const Head = () => (
   <svg viewBox="0 0 375 260" className="absolute inset-x-0 top-0 w-full" aria-hidden>
     <defs>
       <linearGradient id="head" x1="0" y1="0" x2="0.25" y2="1">
-        <stop offset="0" stopColor="#dfe9ff" />
-        <stop offset="1" stopColor="#fff" />
+        <stop offset="0" stopColor="var(--color-brand-soft)" />
+        <stop offset="1" stopColor="var(--color-card)" />
       </linearGradient>
     </defs>
     <path d="M0 0h375v150c-60 60-120 20-200 50S40 262 0 220Z" fill="url(#head)" />
-    <circle cx="322" cy="66" r="78" fill="#fff" opacity="0.45" />
-    <circle cx="352" cy="132" r="34" fill="#4977fc" opacity="0.06" />
+    <circle cx="322" cy="66" r="78" fill="var(--color-card)" opacity="0.45" />
+    <circle cx="352" cy="132" r="34" fill="var(--color-brand)" opacity="0.06" />
   </svg>
 );

@@ -3,7 +3,7 @@ import { AccountManager } from '../../core/AccountManager';
 import { showError } from '../../core/handleError';
 import { SPUtils } from '../../core/SPUtils';
 import { clearBadge, registerPush } from '../../phone/push';
-import { lazyPage, leaveApp, type Page, prepare, showOverlay, usePage } from '../../stack';
+import { lazyPage, leaveApp, type Page, prepare, showOverlay, useOnTop, usePage } from '../../stack';
 import { Button, Spinner } from '../../ui/basics';
 import { Logo } from './Logo';
 import { land } from './land';
@@ -19,6 +19,7 @@ const GREETING = 1000;
 /** The first page of every start: decides where the user goes. */
 export const SplashPage: Page = () => {
   const page = usePage();
+  const isOnTop = useOnTop();
   const [isStuck, setIsStuck] = useState(false);
 
   async function goOn() {
@@ -48,7 +49,7 @@ export const SplashPage: Page = () => {
   useEffect(() => void start(), []);
 
   return (
-    <div className="flex h-full flex-col items-center bg-linear-to-b from-[#dfe9ff] to-white to-60%">
+    <div className="flex h-full flex-col items-center bg-linear-to-b from-brand-soft to-card to-60%">
       <Logo className="mt-[34vh] size-72" />
       <p className="mt-16 text-[24px] font-medium tracking-wide">vuda</p>
       {isStuck ? (
@@ -60,10 +61,12 @@ export const SplashPage: Page = () => {
           </Button>
         </div>
       ) : (
-        // Only a start that takes long needs a sign of life.
-        <div className="mt-auto mb-120 [animation:appear_200ms_2s_both]">
-          <Spinner />
-        </div>
+        // Only a start that takes long needs a sign of life, and none while it waits for the user.
+        isOnTop && (
+          <div className="mt-auto mb-120 [animation:appear_200ms_2s_both]">
+            <Spinner />
+          </div>
+        )
       )}
     </div>
   );
