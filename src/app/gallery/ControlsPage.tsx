@@ -50,7 +50,7 @@ export const ControlsPage: Page = () => {
         </Card>
         <Card>
           <div className="mb-16 flex">
-            <SearchField value={text} hint="搜索单据编号" onChange={setText} onSearch={wait} />
+            <SearchField value={text} hint="搜索单据编号" onChange={setText} onSearch={() => wait()} />
           </div>
           <Chips many options={STATES} chosen={chosen} onChange={setChosen} />
           <div className="my-16">

@@ -4,6 +4,7 @@ import type { ActiveTenant, UserInTenantsResponseModel } from '../../records/Use
 import { type Page, usePage } from '../../stack';
 import { Empty, Screen } from '../../ui/basics';
 import { SearchField } from '../../ui/SearchField';
+import { useTap } from '../../ui/useTap';
 import { BackControl } from './AccountScreen';
 import { CompanyIcon } from './icons';
 import { land } from './land';
@@ -72,11 +73,12 @@ interface ItemProps {
 function ChooseOrganizationItem({ organization, onChoose }: ItemProps) {
   const { tenantName, tenantIsActive, userIsActive } = organization;
   const isUsable = tenantIsActive === true && userIsActive === true;
+  const { tap } = useTap(onChoose);
   return (
     <button
       className="pressable relative mb-12 flex h-76 w-full items-center gap-12 overflow-hidden rounded-8 bg-white px-16 text-left shadow-card disabled:cursor-default disabled:opacity-100"
       disabled={!isUsable}
-      onClick={onChoose}
+      onClick={tap}
     >
       <span
         className={`grid size-44 shrink-0 place-items-center rounded-12 ${isUsable ? 'bg-brand-soft text-brand' : 'bg-page text-faint'}`}

@@ -9,27 +9,34 @@ import { organizationsOf } from './session';
 export function useOrganizationSearch(all: readonly ActiveTenant[]) {
   const [words, setWords] = useState('');
   const [found, setFound] = useState(all);
-  const latest = useRef('');
+  /** Another text is another question. */
+  const latest = useRef({ name: '', isAsked: false });
   const closing = useClosing();
 
-  const ask = useDebounced(async (name: string) => {
-    if (name !== latest.current) return;
+  async function ask(question: typeof latest.current) {
+    if (question !== latest.current || question.isAsked) return;
+    question.isAsked = true;
     try {
-      const { items } = await organizationsOf(name, closing);
-      if (name === latest.current) setFound(items);
+      const { items } = await organizationsOf(question.name, closing);
+      if (question === latest.current) setFound(items);
     } catch {
-      if (name === latest.current && !closing.aborted) notice.error('搜索组织失败，请重试');
+      question.isAsked = false;
+      if (question === latest.current && !closing.aborted) notice.error('搜索组织失败，请重试');
     }
-  }, 350);
+  }
+  const askSoon = useDebounced(ask, 350);
 
-  function search() {
-    if (latest.current) ask(latest.current);
-    else setFound(all);
+  function search(isTyping: boolean) {
+    const question = latest.current;
+    if (!question.name) setFound(all);
+    else if (isTyping) askSoon(question);
+    else void ask(question);
   }
 
   function type(text: string) {
     setWords(text);
-    latest.current = text.trim();
+    const name = text.trim();
+    if (name !== latest.current.name) latest.current = { name, isAsked: false };
   }
 
   return { words, type, search, found };
