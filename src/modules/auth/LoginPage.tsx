@@ -6,6 +6,7 @@ import { useEvent } from '../../core/XEvent';
 import { vault } from '../../phone/vault';
 import { type Page, push, useLeaveGuard } from '../../stack';
 import { Tick } from '../../ui/basics';
+import { useTap } from '../../ui/useTap';
 import { AccountScreen } from './AccountScreen';
 import { AccountField, CodeField, PasswordField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
@@ -14,6 +15,7 @@ import { land } from './land';
 import { ForgetPassPage, RegisterPage } from './pages';
 import { rememberAccount, remembered } from './remembered';
 import type { Entries } from './rules/checks';
+import { chooseBrand } from './servers/chooseBrand';
 import { Welcome } from './servers/Welcome';
 import { goOn, signInByPassword, signInBySms } from './session';
 
@@ -29,6 +31,7 @@ const LoginPage: Page = () => {
   useEffect(() => void remembered.password().then(fillIn), []);
   useEvent('saveNewPassword', ({ account, password }) => isSms || set({ account, password }));
   useSecondPress();
+  const brands = useTap(chooseBrand);
 
   function changeMode() {
     setIsSms(!isSms);
@@ -54,10 +57,7 @@ const LoginPage: Page = () => {
   return (
     <AccountScreen
       bar={
-        <button
-          className="pressable ml-auto h-44 text-14 text-soft"
-          onClick={async () => (await import('./servers/chooseBrand')).chooseBrand()}
-        >
+        <button className="pressable ml-auto h-44 text-14 text-soft" onClick={brands.tap}>
           设置
         </button>
       }

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { notice } from '../../core/notices';
-import { SPUtils } from '../../core/SPUtils';
 import { settings } from '../../core/settings';
 import { XHttp } from '../../core/XHttp';
 import {
@@ -14,6 +13,7 @@ import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
 import { useAccountForm } from './form/useAccountForm';
 import { land } from './land';
+import { rememberNewAccount } from './remembered';
 import type { Entries } from './rules/checks';
 import { goOn, signInByPassword } from './session';
 
@@ -30,7 +30,7 @@ const RegisterPage: Page = () => {
       notice.success('注册成功');
     }
     await signInByPassword(account, password, signal);
-    SPUtils.setUserTel(account);
+    rememberNewAccount(account);
     const landing = await goOn(signal);
     notice.success('登录成功');
     await land(landing);

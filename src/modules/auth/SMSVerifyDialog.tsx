@@ -31,6 +31,7 @@ const SMSVerifyDialog: Page<Args, boolean> = ({ phoneNumber, codeType }) => {
   });
 
   async function type(text: string) {
+    if (text === code) return; // some keyboards tell the last digit twice
     setCode(text);
     if (text.length < LENGTH) return;
     try {

@@ -1,22 +1,4 @@
-import type { ReactNode } from 'react';
-
-const line = (shape: ReactNode) => {
-  const Icon = ({ className = 'size-20' }: { className?: string }) => (
-    <svg
-      viewBox="0 0 24 24"
-      fill="none"
-      stroke="currentColor"
-      strokeWidth="1.8"
-      strokeLinecap="round"
-      strokeLinejoin="round"
-      className={className}
-      aria-hidden
-    >
-      {shape}
-    </svg>
-  );
-  return Icon;
-};
+import { line } from '../../ui/icons';
 
 export const PhoneIcon = line(
   <path d="M8 3h8a1 1 0 0 1 1 1v16a1 1 0 0 1-1 1H8a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1Zm3 15h2" />,

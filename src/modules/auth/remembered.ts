@@ -11,13 +11,19 @@ export const remembered = {
   hasPassword: () => vault.isThere && (SPUtils.getIsRememberPassword() ?? false),
 };
 
+/** Of a new account only the number is kept. Another's password would stand beside the wrong name. */
+export function rememberNewAccount(account: string) {
+  SPUtils.setUserTel(account);
+  void vault.remove(PASSWORD);
+}
+
 export function rememberAccount(account: string, password: string, withPassword: boolean) {
   SPUtils.setUserTel(account);
   SPUtils.setIsRememberPassword(withPassword);
   void (withPassword ? vault.set(PASSWORD, password) : vault.remove(PASSWORD));
 }
 
-/** Only for the account whose old password is remembered: another's would stand beside the wrong name. */
+/** Only for the account whose old password is remembered. */
 export function rememberNewPassword(account: string, password: string) {
   if (remembered.hasPassword() && SPUtils.getUserTel() === account) void vault.set(PASSWORD, password);
 }

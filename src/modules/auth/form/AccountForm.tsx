@@ -31,7 +31,7 @@ export function AccountForm({ form: { entries, set }, action, onSubmit, children
         onKeyDown={event => event.key === ' ' && agree()}
       >
         <Tick isOn={entries.isAgreed} />
-        <span>
+        <span className="[&_a]:py-12">
           已阅读并同意
           <ServiceAgreement />和<PrivacyPolicy />
         </span>

@@ -36,11 +36,13 @@ export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) 
   return (
     <button
       type="button"
-      className="pressable -mr-5 h-34 w-110 shrink-0 rounded-[9px] bg-[#004ef5] text-15 whitespace-nowrap text-white disabled:bg-[#eee] disabled:text-[#999]"
+      className="group pressable -mr-5 h-full shrink-0"
       disabled={isBusy || seconds > 0}
       onClick={tap}
     >
-      {seconds > 0 ? `${seconds}秒后重发` : '发送验证码'}
+      <span className="grid h-34 w-110 place-items-center rounded-[9px] bg-[#004ef5] text-15 whitespace-nowrap text-white group-disabled:bg-off/40 group-disabled:text-faint">
+        {seconds > 0 ? `${seconds}秒后重发` : '发送验证码'}
+      </span>
     </button>
   );
 }
