@@ -86,13 +86,18 @@ const ask: Record<PermissionKind, () => Promise<boolean>> = {
     }
   },
   location: () =>
-    new Promise(answer =>
+    new Promise(answer => {
+      // The time also runs while the user is thinking; without any he is not even asked.
       navigator.geolocation.getCurrentPosition(
         () => answer(true),
         error => answer(error.code !== error.PERMISSION_DENIED),
-        // Not 0: a browser that may take no time does not even ask the user.
-        { maximumAge: Number.POSITIVE_INFINITY, timeout: 1 },
-      ),
-    ),
+        { maximumAge: Number.POSITIVE_INFINITY, timeout: 30_000 },
+      );
+      // The answer is often there long before a position.
+      navigator.permissions?.query({ name: 'geolocation' }).then(
+        status => (status.onchange = () => answer(status.state === 'granted')),
+        () => {},
+      );
+    }),
   phone: async () => host.rights!.ask('phone'),
 };
