@@ -12,13 +12,18 @@ const photo = {
   ),
 };
 
-test('a visit is registered with its stamped photo, though that could not be sent at first', async () => {
-  const { demo, page, top, tap, title } = await openApp();
-  await page.context().grantPermissions(['geolocation']);
-  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+async function openForm({ page, top, tap }: Awaited<ReturnType<typeof openApp>>) {
   await page.getByRole('navigation').getByText('工作台').tap();
   await top().getByRole('button', { name: '外出登记' }).tap();
   await tap('新建');
+}
+
+test('a visit is registered with its stamped photo, though that could not be sent at first', async () => {
+  const app = await openApp();
+  const { demo, page, top, tap, title } = app;
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  await openForm(app);
   await top().getByText('外出办事').waitFor();
   await top()
     .getByText(/^江苏省/)
@@ -48,4 +53,40 @@ test('a visit is registered with its stamped photo, though that could not be sen
   await expect.poll(title).toBe('外出登记');
   const created = demo.requests.filter(({ path }) => path === '/api/gooutregistration/create');
   expect(created).toMatchObject([{ body: { describe: '送样件', goOutRegistrationImages: [{}] } }]);
+});
+
+test('a form that opens without position and types can still be filled in, and links an approval', async () => {
+  const app = await openApp();
+  const { demo, page, top, tap, title, back } = app;
+  demo.next('POST /api/gooutregistrationsetting/list', { status: 500, json: errorBody('服务器正在维护') });
+  await openForm(app);
+  await page.getByRole('status').getByText('服务器正在维护').waitFor();
+  await tap('请选择外出类型');
+  await tap('因公外出');
+  await tap('确定');
+
+  await top().getByText('请在手机设置中打开定位权限').waitFor();
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  await tap('请在手机设置中打开定位权限');
+  await top()
+    .getByText(/^江苏省/)
+    .waitFor();
+
+  await top().getByLabel('外出描述').fill('送样件');
+  await tap('提交');
+  await page.getByRole('status').getByText('请选择关联业务').waitFor();
+  await top().getByText('请选择关联业务').tap();
+  await tap('外出时长');
+  await tap('确定');
+  await top().getByText('陈建国的外出审批').waitFor();
+
+  await back();
+  await tap('取消');
+  await top().getByRole('button', { name: '提交' }).dblclick();
+  await expect.poll(title).toBe('外出登记');
+  const created = demo.requests.filter(({ path }) => path === '/api/gooutregistration/create');
+  expect(created.map(({ body }) => body)).toMatchObject([
+    { typeName: '因公外出', correlationType: 1, correlationId: 'approval-1-0', describe: '送样件' },
+  ]);
 });
