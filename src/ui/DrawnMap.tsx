@@ -60,11 +60,9 @@ export default function DrawnMap({ sight, onMove, markers = [], me, area, onTap,
           {marker.look ?? <Pin title={marker.title} text={marker.text} />}
         </Placed>
       ))}
-      <p className="pointer-events-none absolute bottom-8 left-10 text-11 text-soft">
-        <span
-          className="mb-3 block border-x border-b border-soft"
-          style={{ width: scale.width, height: 5 }}
-        />
+      {/* The ground is light by night too. */}
+      <p className="pointer-events-none absolute bottom-8 left-10 text-11 text-[#5d6778]">
+        <span className="mb-3 block border-x border-b" style={{ width: scale.width, height: 5 }} />
         {scale.text} · 示意图
       </p>
       <div className="absolute right-10 bottom-20 divide-y divide-line rounded-8 bg-white text-soft shadow-card">
