@@ -6,7 +6,7 @@ import { NinePicture } from '../../kit/fields/NinePicture';
 import { useLoad } from '../../kit/load/useLoad';
 import type { Point } from '../../phone/points';
 import type { Page } from '../../stack';
-import { Empty, Screen } from '../../ui/basics';
+import { Card, Empty, Screen } from '../../ui/basics';
 import { VipTabBarView } from '../../ui/form/VipTabBarView';
 import { line } from '../../ui/icons';
 import { MapView } from '../../ui/MapView';
@@ -49,7 +49,7 @@ const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {
   const tabs = [
     { title: '基础信息', content: <Fields of={item} fields={basics} /> },
     { title: '位置信息', content: <Place of={item} /> },
-    { title: '图片信息', content: pictures.length ? <NinePicture urls={pictures} /> : <Empty /> },
+    { title: '图片信息', content: pictures.length ? <Pictures urls={pictures} /> : <Empty /> },
     ...(item.correlationName ? [{ title: '关联业务', content: <Approval of={item} /> }] : []),
   ];
   return (
@@ -58,6 +58,14 @@ const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {
     </Screen>
   );
 };
+
+const Pictures = ({ urls }: { urls: readonly string[] }) => (
+  <div className="mt-10">
+    <Card>
+      <NinePicture urls={urls} />
+    </Card>
+  </div>
+);
 
 function Place({ of: item }: { of: GoOutItem }) {
   const { longitude: lng, latitude: lat, address } = item;
