@@ -86,6 +86,14 @@ test('on the way back to a page, each page that wants to stay is asked', async (
   expect(open()).toEqual([Home]);
 });
 
+test('a page that has been left is not replaced', () => {
+  void push(Unit, { name: 'A' });
+  const left = openLayers().at(-1)!;
+  goBack(1);
+  left.replace(Home, {});
+  expect(open()).toEqual([Home]);
+});
+
 test('a page that is left while its code still loads does not come in late', async () => {
   let arrive = () => {};
   const Slow: Page = () => null;

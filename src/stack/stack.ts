@@ -65,9 +65,9 @@ export class Layer<Result = any> {
     else this.close();
   };
 
-  /** Opens another page in place of this one. */
+  /** Opens another page in place of this one, unless the user has left it meanwhile. */
   replace = <Args extends object>(page: Page<Args, any>, args: NoInfer<Args>) => {
-    void open('page', page, args, layer => layer === this);
+    if (this.isOpen) void open('page', page, args, layer => layer === this);
   };
 }
 

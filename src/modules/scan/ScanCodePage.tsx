@@ -1,6 +1,7 @@
 import { AccountManager } from '../../core/AccountManager';
 import { showError } from '../../core/handleError';
 import { notice } from '../../core/notices';
+import { useClosing } from '../../kit/load/useClosing';
 import { play } from '../../phone/sound';
 import { type Page, usePage } from '../../stack';
 import { CodeScanner } from '../../ui/CodeScanner';
@@ -10,6 +11,7 @@ import { readCode, type Scanner } from './rules/readCode';
 
 const ScanCodePage: Page<{ pageTag?: 'index_page' | 'machine_page' }> = ({ pageTag }) => {
   const { close, replace } = usePage();
+  const closing = useClosing();
 
   async function open(text: string) {
     void play('ding');
@@ -17,7 +19,9 @@ const ScanCodePage: Page<{ pageTag?: 'index_page' | 'machine_page' }> = ({ pageT
     const reading = readCode(text, scannerOf(pageTag === 'index_page'));
     try {
       const refusal =
-        'refusal' in reading ? reading.refusal : await openCode[reading.code](reading.values, replace);
+        'refusal' in reading
+          ? reading.refusal
+          : await openCode[reading.code](reading.values, replace, closing);
       if (typeof refusal !== 'string') return;
       notice.error(refusal);
     } catch (error) {

@@ -12,34 +12,39 @@ import { type Code, type CodeValues, WRONG } from './rules/readCode';
 /** Opens a page in place of the scanner. */
 type Replace = <Args extends object>(page: Page<Args>, args: NoInfer<Args>) => void;
 
-/** What each code does. Answers why nothing could be opened, if so. */
-export const openCode: Record<Code, (values: CodeValues, replace: Replace) => unknown> = {
+/** The signal says that the scanner has been left. Answers why nothing could be opened, if so. */
+type Open = (values: CodeValues, replace: Replace, signal: AbortSignal) => unknown;
+
+/** What each code does. */
+export const openCode: Record<Code, Open> = {
   100: ({ message }, replace) => replace(ScanLoginPage, { address: message }),
 
-  async 101({ message }) {
-    const { notificationName, properties } = fieldsOf(await parameterOf(message));
-    return openNotice(String(notificationName), fieldsOf(fieldsOf(properties).App));
+  async 101({ message }, _, signal) {
+    const { notificationName, properties } = fieldsOf(await parameterOf(message, signal));
+    return openNotice(String(notificationName), fieldsOf(fieldsOf(properties).App), signal);
   },
-  async 102({ message, tenantId }) {
-    const todo = await parameterOf(message);
-    return todo ? openNotice('WorkerToDoNoticeName', { tenantId, ...fieldsOf(todo) }) : WRONG;
+  async 102({ message, tenantId }, _, signal) {
+    const todo = await parameterOf(message, signal);
+    return todo ? openNotice('WorkerToDoNoticeName', { tenantId, ...fieldsOf(todo) }, signal) : WRONG;
   },
 
-  async 201({ message: tenantId }, replace) {
+  async 201({ message: tenantId }, replace, signal) {
+    const question = { tenantId, isAdd: false };
     const mayJoin = await busy(
-      XHttp.postJson('/api/new-user-audit/create', { tenantId, isAdd: false }, { scope: 'host' }),
+      XHttp.postJson('/api/new-user-audit/create', question, { scope: 'host', signal }),
     );
     if (mayJoin !== true) return WRONG;
     replace(NotBuiltPage, { title: '加入组织' });
   },
-  async 202({ qrCodeId, tenantId, companyLogo }, replace) {
-    await busy(XHttp.postJson('/api/induction-qr-code/scanning', { qrCodeId, tenantId }, { scope: 'host' }));
+  async 202({ qrCodeId, tenantId, companyLogo }, replace, signal) {
+    const invitation = { qrCodeId, tenantId };
+    await busy(XHttp.postJson('/api/induction-qr-code/scanning', invitation, { scope: 'host', signal }));
     const url = induction({ qrCodeId, tenantId, companyLogo });
-    replace(WebPage, { title: '扫码入职', url, tenantId });
+    replace(WebPage, { title: '扫码入职', url });
   },
   207({ qrCodeId, tenantId, idCardNo, inductionManageId }, replace) {
     const url = induction({ qrCodeId, tenantId, idCardNo, code: '207', inductionManageId });
-    replace(WebPage, { title: '完善入职登记表', url, tenantId });
+    replace(WebPage, { title: '完善入职登记表', url });
   },
 
   203: (_, replace) => replace(NotBuiltPage, { title: '考勤机管理' }),
@@ -49,14 +54,14 @@ export const openCode: Record<Code, (values: CodeValues, replace: Replace) => un
 };
 
 /** The code holds only a key; the server knows what it is about, unless that is over. */
-async function parameterOf(code: string) {
+async function parameterOf(code: string, signal: AbortSignal) {
   const path = '/api/dimensional-code/get-parameter';
-  return decoded(await busy(XHttp.postUrlencoded(path, { code }, { scope: 'host' })));
+  return decoded(await busy(XHttp.postUrlencoded(path, { code }, { scope: 'host', signal })));
 }
 
 /** Opens what a notification or to-do of any of the user's organisations is about. */
-const openNotice = async (kind: string, payload: Record<string, unknown>) =>
-  (await openTarget(kind, payload, 'code')) || WRONG;
+const openNotice = async (kind: string, payload: Record<string, unknown>, signal: AbortSignal) =>
+  (await openTarget(kind, payload, 'code', signal)) || WRONG;
 
 /** The web pages expect "null" for what is not known. */
 const induction = (values: Record<string, string>) =>
