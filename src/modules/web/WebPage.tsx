@@ -4,7 +4,7 @@ import { SPUtils } from '../../core/SPUtils';
 import type { TokenScope } from '../../core/XHttp';
 import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
 import { usePage } from '../../stack';
-import { Empty, Screen, Spinner } from '../../ui/basics';
+import { Button, Empty, Screen, Spinner } from '../../ui/basics';
 import { answerFrame } from './answerFrame';
 import { type Identity, webHandlers } from './handlers';
 
@@ -14,63 +14,74 @@ interface WebPageArgs {
   url: string;
   /** The organisation that the web page works in: the current one, unless it came with a message or code. */
   scope?: TokenScope;
-  /** Handed to the web page, with the organisation that it names. */
+  /** Handed to the web page, with the organisation that the record names. */
   user?: UserInfoResponseModel;
-  tenantId?: string | null;
 }
 
 export default function WebPage(args: WebPageArgs) {
-  const { close } = usePage();
-  const frame = useRef<HTMLIFrameElement>(null);
   const [title, setTitle] = useState('');
-  const [isLoading, setIsLoading] = useState(true);
-  // A session that begins later belongs to pages that are opened later.
-  const [identity] = useState(() => identityOf(args));
-  const canOpen = /^https?:\/\//i.test(args.url);
+  // Without a network the browser would show a page of its own.
+  const [isOffline, setIsOffline] = useState(() => !navigator.onLine);
 
-  useEffect(() => {
-    if (!frame.current) return;
-    const { origin } = new URL(RequestConfig.kURLWeb);
-    return answerFrame(frame.current, origin, callPage =>
-      webHandlers({ identity, callPage, setTitle, close }),
+  function content() {
+    if (!/^https?:\/\//i.test(args.url)) return <Empty text="无法打开此页面" />;
+    if (!isOffline) return <Frame {...args} setTitle={setTitle} />;
+    return (
+      <Empty text="网络连接错误，请重试">
+        <Button quiet onClick={() => setIsOffline(false)}>
+          重新加载
+        </Button>
+      </Empty>
     );
-  }, [identity, close]);
-
+  }
   return (
     // The frame's own history comes first; only then does this page close.
     <Screen title={title || args.title} onBack={() => history.back()}>
-      <div className="relative flex-1 bg-white">
-        {canOpen ? (
-          <iframe
-            ref={frame}
-            title={args.title}
-            src={args.url}
-            sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
-            className="absolute size-full"
-            onLoad={() => setIsLoading(false)}
-          />
-        ) : (
-          <Empty text="无法打开此页面" />
-        )}
-        {canOpen && isLoading && (
-          <div className="absolute inset-0 flex">
-            <Spinner />
-          </div>
-        )}
-      </div>
+      <div className="relative flex-1 bg-white">{content()}</div>
     </Screen>
   );
 }
 
-/** Web pages know a missing value as the text "null". */
-function identityOf({ scope = 'tenant', user, tenantId }: WebPageArgs): Identity {
-  return {
-    hostToken: String(SPUtils.getHostToken() ?? null),
-    token: String(tokenOf(scope) ?? null),
-    tenantId: String(tenantId ?? user?.userDto.tenantId ?? null),
-    userInfo: user ? JSON.stringify(UserInfoResponseModel.toJson(user)) : 'null',
-  };
+function Frame({ setTitle, ...args }: WebPageArgs & { setTitle(title: string): void }) {
+  const { close } = usePage();
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  // A session that begins later belongs to pages that are opened later.
+  const [identity] = useState(() => identityOf(args));
+
+  useEffect(() => {
+    const { origin } = new URL(RequestConfig.kURLWeb);
+    return answerFrame(frame.current!, origin, callPage =>
+      webHandlers({ identity, callPage, setTitle, close }),
+    );
+  }, [identity, setTitle, close]);
+
+  return (
+    <>
+      <iframe
+        ref={frame}
+        title={args.title}
+        src={args.url}
+        sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
+        className="absolute size-full"
+        onLoad={() => setIsLoading(false)}
+      />
+      {isLoading && (
+        <div className="absolute inset-0 flex">
+          <Spinner />
+        </div>
+      )}
+    </>
+  );
 }
+
+/** Web pages know a missing value as the text "null". */
+const identityOf = ({ scope = 'tenant', user }: WebPageArgs): Identity => ({
+  hostToken: String(SPUtils.getHostToken() ?? null),
+  token: String(tokenOf(scope) ?? null),
+  tenantId: String(user?.userDto.tenantId ?? null),
+  userInfo: user ? JSON.stringify(UserInfoResponseModel.toJson(user)) : 'null',
+});
 
 function tokenOf(scope: TokenScope) {
   if (typeof scope === 'object') return scope.token;
