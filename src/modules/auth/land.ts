@@ -9,6 +9,9 @@ const names = {
   retry: '/',
 };
 
+/** By then the home page has what it needs of the line. */
+const QUIET = 5_000;
+
 /** Opens the page that a step of the session leads to. What belonged to the former user or organisation closes. */
 export async function land(landing: Landing) {
   if (landing.to === 'choose') {
@@ -20,5 +23,5 @@ export async function land(landing: Landing) {
   if (landing.to === 'login') openNamed(names.login);
   else resetTo(names[landing.to]);
   // A session can end where there is no network to fetch the page that comes then.
-  if (landing.to === 'home') prepare(names.login).catch(() => {});
+  if (landing.to === 'home') setTimeout(() => prepare(names.login).catch(() => {}), QUIET);
 }
