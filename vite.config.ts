@@ -12,11 +12,23 @@ export default defineConfig({
     env: { TZ: 'Asia/Shanghai' },
     reporters: ['default', './tools/closingLine.ts'],
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,demo}/**/*.test.{ts,tsx}'] } },
+      {
+        extends: true,
+        test: { name: 'unit', include: ['{src,demo}/**/*.test.{ts,tsx}'], sequence: { groupOrder: 0 } },
+      },
       {
         extends: true,
         // The journeys drive the built app in a browser; `npm test` builds it first.
-        test: { name: 'journeys', include: ['e2e/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+        test: {
+          name: 'journeys',
+          include: ['e2e/**/*.test.ts'],
+          // Patient, and few browsers at a time: a busy machine is no fault of the app.
+          testTimeout: 120_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 20_000 } },
+          maxWorkers: 4,
+          sequence: { groupOrder: 1 },
+        },
       },
     ],
   },

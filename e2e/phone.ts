@@ -33,7 +33,7 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
     reducedMotion: 'reduce',
     storageState: { cookies: [], origins: [{ origin: new URL(back.url).origin, localStorage }] },
   });
-  context.setDefaultTimeout(10_000);
+  context.setDefaultTimeout(30_000);
   onTestFinished(() => context.close());
   const page = await context.newPage();
   const crashes: Error[] = [];

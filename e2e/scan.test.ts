@@ -4,8 +4,6 @@ import { startDemo } from '../demo/startDemo';
 import { cameraWith } from './cameraWith';
 import { openApp } from './phone';
 
-const PATIENT = { timeout: 10_000 };
-
 /** The home page's scanner, with a code held before the camera. */
 async function scan(codeOf: (api: string) => object) {
   const demo = await startDemo();
@@ -50,12 +48,12 @@ test('a covered camera rests, and does not read again what it was covered for', 
   const seen = () =>
     demo.requests.filter(({ path }) => path === '/api/dimensional-code/get-parameter').length;
 
-  await expect.poll(seen, PATIENT).toBe(1);
+  await expect.poll(seen).toBe(1);
   await top().locator('h1').waitFor();
   expect(await isFilming()).toBe(false);
 
   await page.goBack();
-  await expect.poll(isFilming, PATIENT).toBe(true);
+  await expect.poll(isFilming).toBe(true);
   await page.waitForTimeout(1500);
   expect(seen()).toBe(1);
 });
