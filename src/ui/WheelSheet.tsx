@@ -70,16 +70,18 @@ function Wheel({ texts, position, onTurn }: WheelProps) {
   const rows = useMemo(
     () =>
       texts.map((text, index) => (
-        <div
-          key={index}
-          className="snap-center truncate px-2 text-center leading-40"
-          onClick={() => box.current!.scrollTo({ top: index * ROW_HEIGHT, behavior: 'smooth' })}
-        >
+        <div key={index} className="snap-center truncate px-2 text-center leading-40">
           {text}
         </div>
       )),
     [texts],
   );
+
+  /** At once: who goes on quickly would otherwise take what stood there before. */
+  function turnTo(row: EventTarget) {
+    const index = [...box.current!.children].indexOf(row as Element);
+    if (index >= 0) onTurn(index);
+  }
 
   return (
     <div
@@ -90,6 +92,7 @@ function Wheel({ texts, position, onTurn }: WheelProps) {
       tabIndex={0}
       className="no-bars h-200 flex-1 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 outline-none"
       onScroll={follow}
+      onClick={event => turnTo(event.target)}
     >
       {rows}
     </div>
