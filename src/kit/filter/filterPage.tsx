@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { busy, notice, toast } from '../../core/notices';
+import { notice, toast } from '../../core/notices';
 import { SPUtils } from '../../core/SPUtils';
 import { XEvent } from '../../core/XEvent';
 import type { TokenScope } from '../../core/XHttp';
@@ -11,31 +11,34 @@ import { AnchorTitle } from '../../ui/form/AnchorTitle';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { ConfirmTwoWidget } from '../../ui/form/ConfirmTwoWidget';
 import { FormTextFromFieldOne } from '../../ui/form/FormTextFromFieldOne';
-import { pickText } from '../../ui/overlays';
-import type { Period } from '../../ui/period';
-import { type FilterField, type FilterValues, periodProblem, withoutBlanks } from '../list/filters';
+import { pickOne } from '../fields/EnumActionHandler';
+import { missingEnd } from '../list/filters';
 import { PickedRow } from '../list/PickedRow';
-import { type FilterDefinition, type PageFields, storeKeyOf } from './useFilter';
-
-type Values = FilterValues<PageFields>;
+import { busyHere } from '../load/busyHere';
+import { type FilterDefinition, type PageField, type SavedFilter, storeKeyOf } from './useFilter';
 
 /** A page for filters that several lists share. Only "查询" changes them. */
-export function filterPage(definition: FilterDefinition<PageFields>): Page<{ scope?: TokenScope }> {
-  const { name, fields } = definition;
+export function filterPage<Key extends string>(
+  definition: FilterDefinition<Key>,
+): Page<{ scope?: TokenScope }> {
+  const { name, empty, fields } = definition;
   const storeKey = storeKeyOf(name);
 
   return function FilterPage({ scope }) {
     const { close } = usePage();
-    const [draft, setDraft] = useState(() => (SPUtils.getMap(storeKey) ?? {}) as Values);
+    const [draft, setDraft] = useState<SavedFilter>(() => ({ ...empty, ...SPUtils.getMap(storeKey) }));
 
     function reset() {
-      setDraft({});
+      setDraft(empty);
       SPUtils.setMap(storeKey, {});
     }
     function apply() {
-      const problem = periodProblem(fields, draft);
-      if (problem) return toast(problem);
-      const chosen = withoutBlanks(draft);
+      for (const { kind, keys } of fields) {
+        const [from, to] = keys.map(key => draft[key]);
+        const problem = kind === 'period' && missingEnd({ from, to });
+        if (problem) return toast(problem);
+      }
+      const chosen = Object.fromEntries(Object.entries(draft).map(([key, text]) => [key, text.trim()]));
       SPUtils.setMap(storeKey, chosen);
       XEvent.post(name, chosen);
       close();
@@ -44,14 +47,17 @@ export function filterPage(definition: FilterDefinition<PageFields>): Page<{ sco
     return (
       <Screen title="查询">
         <div className="flex-1 overflow-y-auto bg-white pb-20">
-          {Object.entries(fields).map(([key, field]) => (
-            <section key={key} className="pt-6">
+          {fields.map(field => (
+            <section key={field.label} className="pt-6">
               <AnchorTitle title={field.label} />
               <Control
                 field={field}
                 scope={scope}
-                value={draft[key]}
-                onChange={value => setDraft({ ...draft, [key]: value })}
+                texts={field.keys.map(key => draft[key] ?? '')}
+                onChange={(...texts) => {
+                  const changes = field.keys.map((key, index) => [key, texts[index] ?? '']);
+                  setDraft(before => ({ ...before, ...Object.fromEntries(changes) }));
+                }}
               />
             </section>
           ))}
@@ -62,53 +68,61 @@ export function filterPage(definition: FilterDefinition<PageFields>): Page<{ sco
   };
 }
 
-interface ControlProps {
-  field: PageFields[string];
+interface ControlProps<Field = PageField> {
+  field: Field;
   scope?: TokenScope;
-  value: Values[string];
-  onChange(value: Values[string]): void;
+  /** What its keys keep, and will keep. */
+  texts: readonly string[];
+  onChange(...texts: (string | undefined)[]): void;
 }
 
-function Control({ field, scope, value, onChange }: ControlProps) {
+function Control({ field, scope, texts, onChange }: ControlProps) {
+  const [first = '', second = ''] = texts;
   switch (field.kind) {
     case 'text':
-      return <FormTextFromFieldOne hint={field.hint} value={value as string} onChange={onChange} />;
+      return <FormTextFromFieldOne hint={field.hint} value={first} onChange={onChange} />;
     case 'period':
       return (
         <div className="px-15 pb-12">
-          <FilterTimeSelector value={(value as Period) ?? {}} onChange={onChange} />
+          <FilterTimeSelector
+            value={{ from: first, to: second }}
+            onChange={({ from, to }) => onChange(from, to)}
+          />
         </div>
       );
     case 'picked':
-      return <PickedRow field={field} value={value as readonly unknown[]} onChange={onChange} />;
+      return (
+        <PickedRow
+          field={field}
+          value={JSON.parse(first || '[]')}
+          onChange={(things = []) => onChange(JSON.stringify(things))}
+        />
+      );
     case 'one':
-      return <ChoiceRow field={field} scope={scope} value={value as Option['value']} onChange={onChange} />;
+      return <ChoiceRow field={field} scope={scope} texts={texts} onChange={onChange} />;
   }
 }
 
-interface ChoiceRowProps {
-  field: Extract<FilterField, { kind: 'one' }>;
-  scope?: TokenScope;
-  value: Option['value'] | undefined;
-  onChange(value: Option['value']): void;
-}
-
-function ChoiceRow({ field, scope, value, onChange }: ChoiceRowProps) {
+function ChoiceRow({ field, scope, texts, onChange }: ControlProps<Extract<PageField, { kind: 'one' }>>) {
+  const [value, name] = texts;
   const [options, setOptions] = useState<readonly Option[]>();
   const load = useEffectEvent(() => field.options(scope));
   // Fetched ahead. Where that fails, the tap tries again and says why.
   useEffect(() => void load().then(setOptions, () => {}), []);
 
   async function choose() {
-    const all = options ?? (await busy(field.options(scope)));
+    const all = options ?? (await busyHere(field.options(scope)));
     setOptions(all);
-    if (!all.length) return notice.info('暂无可选项');
-    const labels = all.map(option => option.label);
-    const current = all.findIndex(option => option.value === value);
-    const position = await pickText(field.ask ?? `请选择${field.label}`, labels, current);
-    if (position !== undefined) onChange(all[position]!.value);
+    if (all?.length === 0) return notice.info('暂无可选项');
+    const title = field.ask ?? `请选择${field.label}`;
+    const option = await pickOne(
+      title,
+      all,
+      ({ label }) => label,
+      one => String(one.value) === value,
+    );
+    if (option) onChange(String(option.value), option.label);
   }
 
-  const chosen = options?.find(option => option.value === value);
-  return <ClickItem value={chosen?.label ?? (value === undefined ? '' : '已选择')} onClick={choose} />;
+  return <ClickItem value={name} onClick={choose} />;
 }

@@ -1,17 +1,30 @@
 import { useEffect, useState } from 'react';
 import { SPUtils } from '../../core/SPUtils';
 import { type EventName, useEvent } from '../../core/XEvent';
-import type { FilterField, FilterValues } from '../list/filters';
+import type { FilterField } from '../list/filters';
 
-/** A filter page has no room to choose many. */
-export type PageFields = Record<string, Exclude<FilterField, { kind: 'many' }>>;
+/** What was chosen, as it is stored and told to the lists: texts, of which the empty ones say nothing. */
+export type SavedFilter<Key extends string = string> = Record<Key, string>;
+
+/**
+ * A condition, and the keys that keep it: of a text its own, of a choice those of its value and its name,
+ * of a period those of both ends. Chosen things are kept as JSON. A page has no room to choose many.
+ */
+export type PageField<Key extends string = string> = Exclude<FilterField, { kind: 'many' }> & {
+  keys: readonly Key[];
+};
 
 /** A filter that several lists share. It is set on a page of its own, made by `filterPage`. */
-export interface FilterDefinition<Fields extends PageFields> {
+export interface FilterDefinition<Key extends string> {
   /** The event that brings what was chosen to the lists. */
   name: Extract<EventName, `${string}filter`>;
-  fields: Fields;
+  /** What is stored when nothing is chosen, with all keys in their order. */
+  empty: SavedFilter<Key>;
+  fields: readonly PageField<NoInfer<Key>>[];
 }
+
+/** For the definition of a list that such a filter narrows: the texts it is asked with. */
+export type SavedFields<Key extends string> = Record<Key, Extract<FilterField, { kind: 'text' }>>;
 
 /** Where the filter page finds again what was chosen. */
 export const storeKeyOf = (name: string) => `${name}-key`;
@@ -20,13 +33,13 @@ export const storeKeyOf = (name: string) => `${name}-key`;
  * Holds the filter for all lists of a page, also for one that is opened after it was set.
  * It begins empty, and ends with the page.
  */
-export function useFilter<Fields extends PageFields>({ name }: FilterDefinition<Fields>) {
-  const [filter, setFilter] = useState<FilterValues<Fields>>({});
-  useEvent(name, chosen => setFilter(chosen as FilterValues<Fields>));
+export function useFilter<Key extends string>({ name, empty }: FilterDefinition<Key>) {
+  const [filter, setFilter] = useState(empty);
+  useEvent(name, chosen => setFilter(chosen as SavedFilter<Key>));
   useEffect(() => {
     const forget = () => SPUtils.setMap(storeKeyOf(name), {});
     forget();
     return forget;
   }, [name]);
-  return filter;
+  return { filter, isOn: Object.values(filter).some(Boolean) };
 }

@@ -45,12 +45,15 @@ export type FilterValues<Fields extends FilterFields> = { [Name in keyof Fields]
 /** What to say when a period has only one end; undefined when all is well. */
 export function periodProblem<Fields extends FilterFields>(fields: Fields, values: FilterValues<Fields>) {
   for (const [name, field] of Object.entries(fields)) {
-    if (field.kind !== 'period') continue;
-    const { what = '' } = field;
-    const { from, to } = (values[name] as Period | undefined) ?? {};
-    if (from && !to) return `请选择${what}结束时间`;
-    if (to && !from) return `请选择${what}开始时间`;
+    const problem = field.kind === 'period' && missingEnd(values[name] as Period | undefined, field.what);
+    if (problem) return problem;
   }
+  return undefined;
+}
+
+export function missingEnd({ from, to }: Period = {}, what = ''): string | undefined {
+  if (from && !to) return `请选择${what}结束时间`;
+  if (to && !from) return `请选择${what}开始时间`;
   return undefined;
 }
 

@@ -1,6 +1,7 @@
 import { notice } from '../../core/notices';
 import { XEvent } from '../../core/XEvent';
 import { XHttp } from '../../core/XHttp';
+import type { SavedFields } from '../../kit/filter/useFilter';
 import type { ListDefinition } from '../../kit/list/definition';
 import type { FilterValues } from '../../kit/list/filters';
 import { ListTab } from '../../kit/list/ListPage';
@@ -8,13 +9,13 @@ import { required } from '../../records/codec';
 import { type Page, push } from '../../stack';
 import { InterviewCard } from './InterviewCard';
 import type { InterviewUser } from './InterviewUser';
-import type { interviewFilter } from './interviewFilter';
+import type { InterviewFilterKey } from './interviewFilter';
 import { InterviewDetailsPage } from './pages';
 import { InterviewListResponseModel, type Item } from './records/InterviewListResponseModel';
 import { interviewQuery } from './rules/interviewQuery';
 import { openingProblem, type Role } from './rules/rounds';
 
-type Fields = typeof interviewFilter.fields;
+type Fields = SavedFields<InterviewFilterKey>;
 
 interface ListArgs extends InterviewUser {
   type: Role;

@@ -10,7 +10,7 @@ import { InterviewFilterPage } from './pages';
 import { Role } from './rules/rounds';
 
 const InterviewPage: Page<InterviewUser> = user => {
-  const filter = useFilter(interviewFilter);
+  const { filter, isOn } = useFilter(interviewFilter);
   const list = (title: string, role: Role) => ({
     title,
     content: <InterviewListPage {...user} type={role} filter={filter} />,
@@ -19,10 +19,7 @@ const InterviewPage: Page<InterviewUser> = user => {
     <Screen
       title="面试"
       action={
-        <FilterButton
-          isOn={Object.keys(filter).length > 0}
-          onClick={() => void push(InterviewFilterPage, { scope: user.scope })}
-        />
+        <FilterButton isOn={isOn} onClick={() => void push(InterviewFilterPage, { scope: user.scope })} />
       }
     >
       <VipTabBarView even tabs={[list('我参与的', Role.Interviewer), list('我发起的', Role.Initiator)]} />

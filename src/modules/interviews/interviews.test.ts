@@ -7,17 +7,18 @@ import { openingProblem, Role, roundAt, roundTitle, statusWord } from './rules/r
 const sent = (...query: Parameters<typeof interviewQuery>) =>
   Object.entries(JSON.parse(JSON.stringify(interviewQuery(...query))));
 
-test('the server is asked for what is filtered only, codes as texts and whole days', () => {
-  expect(sent(Role.Interviewer, { skip: 0, size: 10, filter: {} })).toEqual([
+test('the server is asked for what is filtered only, by whole days', () => {
+  expect(sent(Role.Interviewer, { skip: 0, size: 10, filter: { status: '', postId: '' } })).toEqual([
     ['maxResultCount', 10],
     ['skipCount', 0],
     ['type', 2],
   ]);
   const filter = {
-    status: 0,
-    interviewType: 2,
-    interviewDate: { from: '2024-05-01', to: '2024-05-31' },
+    status: '0',
+    interviewType: '2',
     postId: 'p1',
+    startTime: '2024-05-01',
+    endTime: '2024-05-31',
     candidateName: '李明',
   };
   expect(sent(Role.Initiator, { skip: 10, size: 10, filter })).toEqual([
