@@ -1,6 +1,7 @@
 import { AccountManager } from '../../core/AccountManager';
-import { busy, notice, toast } from '../../core/notices';
+import { notice, toast } from '../../core/notices';
 import { XHttp } from '../../core/XHttp';
+import { busyHere } from '../../kit/load/busyHere';
 import { useLoad } from '../../kit/load/useLoad';
 import { integer, record, required } from '../../records/codec';
 import { type Page, push } from '../../stack';
@@ -69,7 +70,8 @@ function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
 /** The applications work with the user as the server knows him now: his rights may have changed since the start. */
 async function enter({ title, open = () => push(NotBuiltPage, { title }) }: Entry) {
   if (!AccountManager.state.companyOUId) return notice.error('请扫码加入公司');
-  await open(await busy(currentUser()));
+  const user = await busyHere(currentUser());
+  if (user) await open(user);
 }
 
 const Waiting = required(record('Waiting', { totalCount: required(integer) }));
