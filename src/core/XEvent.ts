@@ -14,7 +14,6 @@ export interface Events {
   /** A going-out registration was made. */
   outings: undefined;
   'interview-option': undefined;
-  'interview-feedback': undefined;
   'interview-filter': Record<string, unknown>;
 }
 

@@ -6,17 +6,19 @@ interface DetailRowProps {
   label: string;
   /** Offers to copy the value, if it is a text. */
   copy?: boolean;
+  /** Stands in for a missing value. */
+  missing?: string;
   children: ReactNode;
 }
 
 /** One row of a detail table: what it is, and its value or "--". */
-export function DetailRow({ label, copy, children }: DetailRowProps) {
+export function DetailRow({ label, copy, missing = '--', children }: DetailRowProps) {
   const text = typeof children === 'string' || typeof children === 'number' ? String(children) : '';
   const isMissing = children === undefined || children === null || children === '';
   return (
     <div className="flex gap-12 py-5 text-13">
       <span className="w-96 shrink-0 text-faint">{label}</span>
-      <span className="min-w-0 flex-1 break-words text-ink">{isMissing ? '--' : children}</span>
+      <span className="min-w-0 flex-1 break-words text-ink">{isMissing ? missing : children}</span>
       {copy && text && text !== '--' && (
         <button
           aria-label={`复制${label}`}

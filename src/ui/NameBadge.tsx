@@ -1,13 +1,21 @@
 import { getName } from '../core/validation';
 
+interface NameBadgeProps {
+  name: string | null | undefined;
+  size?: number;
+  /** Shows the whole name, however small it gets. */
+  whole?: boolean;
+}
+
 /** A square of the brand's colour with the last two letters of a name. */
-export function NameBadge({ name, size = 46 }: { name: string | null | undefined; size?: number }) {
+export function NameBadge({ name, size = 46, whole }: NameBadgeProps) {
+  const text = whole ? (name ?? '') : getName(name);
   return (
     <span
       className="grid shrink-0 place-items-center overflow-hidden rounded-8 bg-brand text-white"
-      style={{ width: size, height: size, fontSize: size * 0.33 }}
+      style={{ width: size, height: size, fontSize: size * Math.min(0.33, 0.9 / text.length) }}
     >
-      {getName(name)}
+      {text}
     </span>
   );
 }

@@ -10,16 +10,18 @@ interface FieldsProps<Subject> {
   of: Subject | null | undefined;
   fields: readonly Field<Subject>[];
   title?: string;
+  /** What each missing value is told by, if not "--". */
+  missing?: string;
 }
 
 /** A card that tells a record's values. */
-export function Fields<Subject>({ of, fields, title }: FieldsProps<Subject>) {
+export function Fields<Subject>({ of, fields, title, missing }: FieldsProps<Subject>) {
   return (
     <div className="first:mt-10">
       <Card>
         {title && <h2 className="mb-8 text-15 font-medium">{title}</h2>}
         {fields.map(([label, value]) => (
-          <DetailRow key={label} label={label}>
+          <DetailRow key={label} label={label} missing={missing}>
             {of && value(of)}
           </DetailRow>
         ))}

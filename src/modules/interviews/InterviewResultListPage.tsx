@@ -11,7 +11,7 @@ const InterviewResultListPage: Page<{ interviewers?: readonly Interviewer[] }> =
       {interviewers.map(({ id, interviewerName, feedback, result }, index) => (
         <Card key={id ?? index}>
           <div className="flex gap-12">
-            <NameBadge name={interviewerName} size={40} />
+            <NameBadge whole name={interviewerName} />
             <div className="min-w-0 flex-1">
               <h3 className="text-15 font-medium">{interviewerName}</h3>
               <p className="mt-2 break-words text-13 text-soft">{feedback}</p>

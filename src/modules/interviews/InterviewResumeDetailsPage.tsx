@@ -1,8 +1,8 @@
 import { showDate } from '../../core/dates';
-import { busy } from '../../core/notices';
 import { type TokenScope, XHttp } from '../../core/XHttp';
 import { detailPage } from '../../kit/detail/detailPage';
 import { type Field, Fields } from '../../kit/detail/Fields';
+import { busyHere } from '../../kit/load/busyHere';
 import { openFile } from '../../phone/files';
 import { required } from '../../records/codec';
 import { ResumeInfoResponseModel } from './records/ResumeInfoResponseModel';
@@ -43,16 +43,17 @@ const InterviewResumeDetailsPage = detailPage<ResumeInfoResponseModel, ResumeArg
     }),
   Content: ({ of: resume, args }) => (
     <div className="flex-1 overflow-y-auto">
-      <Fields of={resume} fields={person} />
-      <Fields of={resume} fields={application(args)} />
+      <Fields of={resume} fields={person} missing="" />
+      <Fields of={resume} fields={application(args)} missing="" />
     </div>
   ),
 });
 
 function Attachment({ name, scope }: { name: string; scope?: TokenScope }) {
   async function open() {
-    const file = XHttp.downloadFile(`/api/file/get-resume-file/${encodeURIComponent(name)}`, { scope });
-    await openFile(await busy(file), name);
+    const path = `/api/file/get-resume-file/${encodeURIComponent(name)}`;
+    const file = await busyHere(XHttp.downloadFile(path, { scope }));
+    if (file) await openFile(file, name);
   }
   return (
     <button className="pressable -my-12 w-full truncate py-12 text-left text-brand" onClick={open}>

@@ -16,8 +16,8 @@ export function ResultStrip({ interviewers }: { interviewers: readonly Interview
     >
       面试结果：
       <span className="no-bars flex flex-1 gap-6 overflow-x-auto">
-        {interviewers.map(({ id, interviewerName }) => (
-          <NameBadge key={id} name={interviewerName} size={28} />
+        {interviewers.map(({ id, interviewerName }, index) => (
+          <NameBadge key={id ?? index} name={interviewerName} size={28} />
         ))}
       </span>
       <ForwardIcon className="size-16" />
