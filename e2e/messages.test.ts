@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { errorBody } from '../demo/Api';
 import { openApp } from './phone';
 
 const PHONE = '13800000001';
@@ -49,7 +50,7 @@ test('a banner leads into the other organisation and back, while the user stays 
 
 test('notifications are read and deleted, and one that cannot be read hides no other', async () => {
   const app = await openApp();
-  const { tap, top, back } = app;
+  const { demo, page, tap, top, back } = app;
   const row = (title: string) => top().locator('.snap-x', { hasText: title }).first();
   const unread = async () => Number(await row('审批助手').locator('span').last().textContent());
   await row('审批助手').waitFor();
@@ -78,9 +79,16 @@ test('notifications are read and deleted, and one that cannot be read hides no o
       return list.getByText('没有更多了').isVisible();
     })
     .toBe(true);
-  expect(await list.locator('h3').last().textContent()).toBe('审批预警');
+  const oldest = list.locator('h3').last();
+  expect(await oldest.textContent()).toBe('审批预警');
 
-  await back();
+  // Where the user is no longer let in, there is nothing to try again.
+  demo.next('GET /api/identity/organization-units/switch/tenant-hengjing/tenant', {
+    status: 403,
+    json: errorBody('您已不在该组织'),
+  });
+  await oldest.tap();
+  await page.getByRole('status').getByText('您已不在该组织').waitFor();
   await expect.poll(unread).toBe(before - 1);
 });
 
