@@ -4,9 +4,10 @@ import { showError } from '../core/handleError';
 import { notice } from '../core/notices';
 import { SPUtils } from '../core/SPUtils';
 import { XEvent } from '../core/XEvent';
+import { showSignIn } from '../modules/auth';
 import { AppTheme, LocaleModel } from '../modules/settings';
 import { onPushOpened } from '../phone/push';
-import { backTo, connectHistory, openNamed, PageStack, registerRoutes, resetTo } from '../stack';
+import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '../stack';
 import { Button, Empty, Screen, Spinner } from '../ui/basics';
 import { Notices } from '../ui/Notices';
 import { fitScreen } from './fitScreen';
@@ -38,8 +39,7 @@ export function start() {
   });
 
   registerRoutes(routes);
-  // Who is signing in already keeps what he has typed.
-  XEvent.on('sessionEnded', () => openNamed('/auth/login_page'));
+  XEvent.on('sessionEnded', showSignIn);
   // Before there is a home, the start is still deciding who may see it.
   onPushOpened(() => void backTo(MainHomePage));
 

@@ -11,4 +11,4 @@ export {
 } from './pages';
 export { SplashPage } from './SplashPage';
 export { organizationScope, renewSession, userInfo } from './session';
-export { endSession, goOn, switchOrganization } from './ways';
+export { endSession, goOn, showSignIn, switchOrganization } from './ways';

@@ -10,9 +10,17 @@ export const goOn = () => busy(session.goOn().then(land));
 /** Signs out and shows the sign-in page. Works without a network too. */
 export async function endSession() {
   const told = session.endSession();
-  // Without its code, the first page waits for it.
-  await land({ to: 'login' }).catch(() => resetTo('/'));
+  await showSignIn();
   await busy(told);
+}
+
+/** How long the pages of a session that is over may stay in sight. */
+const PARTING = 1_000;
+
+/** Takes away all that a session has shown. Where the sign-in page cannot be fetched so soon, the first page waits for it. */
+export function showSignIn() {
+  const late = new Promise<never>((_, fail) => setTimeout(fail, PARTING));
+  return Promise.race([land({ to: 'login' }), late]).catch(() => resetTo('/'));
 }
 
 /** Lets the user choose another of his organisations. */
