@@ -1,3 +1,4 @@
+import { clearCache } from '../phone/files';
 import type { UserInfoResponseModel } from '../records/UserInfoResponseModel';
 import { SPUtils } from './SPUtils';
 import { Store, useStore } from './Store';
@@ -78,6 +79,7 @@ class Account extends Store<Session> {
   /** Ends the session on this phone and forgets all that belongs to it. */
   loginOut() {
     SPUtils.clearSession();
+    void clearCache(); // the copies of documents that were opened
     this.takeOver(signedOut);
   }
 
