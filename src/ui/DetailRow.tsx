@@ -22,7 +22,7 @@ export function DetailRow({ label, copy, missing = '--', children }: DetailRowPr
       {copy && text && text !== '--' && (
         <button
           aria-label={`复制${label}`}
-          className="pressable -my-12 -mr-12 p-12 text-soft"
+          className="roomy pressable text-soft"
           onClick={() => copyText(text)}
         >
           <CopyIcon className="size-16" />

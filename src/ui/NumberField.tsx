@@ -13,7 +13,7 @@ interface NumberFieldProps {
 export function NumberField({ value, onChange, label, disabled }: NumberFieldProps) {
   const [typed, setTyped] = useState<string>();
   return (
-    <label className="relative inline-flex h-32 w-112 rounded-6 border border-line bg-white focus-within:border-brand">
+    <label className="roomy inline-flex h-32 w-112 rounded-6 border border-off bg-white focus-within:border-brand">
       {label && <span className="-top-9 absolute left-8 bg-white px-3 text-12 text-faint">{label}</span>}
       <input
         className="w-full px-8 text-center text-13 disabled:text-faint"

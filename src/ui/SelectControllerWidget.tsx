@@ -17,14 +17,14 @@ export function SelectControllerWidget(props: SelectControllerWidgetProps) {
   const isEmpty = value === undefined || value === null || value === '';
   return (
     <button
-      className="pressable inline-flex h-32 w-120 items-center rounded-6 border border-line bg-white text-13 disabled:text-faint"
+      className="roomy pressable inline-flex h-32 w-120 items-center rounded-6 border border-off bg-white text-13 disabled:text-faint"
       disabled={disabled}
       onClick={tap}
     >
       <span className={`min-w-0 flex-1 truncate px-4 ${isEmpty ? 'text-faint' : ''}`}>
         {isEmpty ? hint : value}
       </span>
-      <span className="grid h-full w-28 place-items-center border-line border-l text-faint">{icon}</span>
+      <span className="grid h-full w-28 place-items-center border-off border-l text-faint">{icon}</span>
     </button>
   );
 }

@@ -26,15 +26,15 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
     if (next !== number) report(next);
   };
 
-  const button = 'grid h-full w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
+  const button = 'roomy grid w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
   return (
-    <span className="inline-flex h-32 items-stretch overflow-hidden rounded-6 border border-line bg-white">
+    <span className="inline-flex h-32 items-stretch rounded-6 border border-off bg-white">
       <button aria-label={`减少${label}`} className={button} disabled={disabled} onClick={() => step(-1)}>
         <MinusIcon className="size-14" />
       </button>
       <input
         aria-label={label}
-        className="w-56 border-line border-x text-center text-13 disabled:text-faint"
+        className="w-56 border-off border-x text-center text-13 disabled:text-faint"
         inputMode={whole ? 'numeric' : 'decimal'}
         disabled={disabled}
         value={typed ?? text}

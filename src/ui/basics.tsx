@@ -33,7 +33,7 @@ export function TextButton({ onClick, children }: { onClick(): unknown; children
   const { tap } = useTap(onClick);
   return (
     <button
-      className="pressable flex h-44 items-center gap-4 whitespace-nowrap text-15 text-brand"
+      className="roomy pressable flex h-44 items-center gap-4 whitespace-nowrap text-15 text-brand"
       onClick={event => {
         event.stopPropagation(); // it may stand in a row that can be tapped itself
         void tap();
@@ -61,7 +61,7 @@ export function Button({ onClick, quiet, small, busy, disabled, children }: Butt
   const { isBusy, tap } = useTap(onClick);
   const isOnTop = useOnTop(); // while a question is asked above, nobody waits for the button
   const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
-  const size = small ? 'h-30 px-16 text-13' : `h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
+  const size = small ? 'roomy h-30 px-16 text-13' : `h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
   return (
     <button
       aria-busy={isBusy || busy}
