@@ -30,6 +30,13 @@ test('a page can say beforehand what its opener is told when the user goes back'
   openLayers().at(-1)!.willAnswer(7);
   goBack(1);
   expect(await answer).toBe(7);
+
+  const later = push(Unit, { name: 'B' });
+  openLayers()
+    .at(-1)!
+    .willAnswer(settle().then(() => 8));
+  goBack(1);
+  expect(await later).toBe(8);
 });
 
 test('the back button closes pages down to one that may want to stay, at last the first', async () => {

@@ -17,6 +17,8 @@ export interface Page<Args extends object = {}, Result = void> {
 /** A replaced layer stays in sight until the new page has covered it. */
 type Phase = 'loading' | 'entering' | 'settled' | 'leaving' | 'replaced';
 
+type Answer<Result> = Result | Promise<Result | undefined>;
+
 /** An open page or overlay. */
 export class Layer<Result = any> {
   private static count = 0;
@@ -27,14 +29,14 @@ export class Layer<Result = any> {
   /** Asked before the user leaves by the back arrow or the back button. */
   mayLeave?: () => boolean | Promise<boolean>;
   /** What the opener is told when this layer is left without an answer of its own. */
-  parting?: Result;
+  parting?: Answer<Result>;
 
   constructor(
     readonly kind: 'page' | 'overlay',
     readonly page: Page<any, Result>,
     readonly args: object,
     /** Settles the promise of `push`, so only the first answer counts. */
-    readonly answer: (result?: Result) => void,
+    readonly answer: (result?: Answer<Result>) => void,
   ) {
     this.element = createElement(page, args);
   }
@@ -53,8 +55,11 @@ export class Layer<Result = any> {
     takeAway([this], 'leaving');
   };
 
-  /** Answers the opener later, however this layer is left, be it by the back button. */
-  willAnswer = (result: Result) => {
+  /**
+   * Answers the opener later, however this layer is left, be it by the back button. A promise makes him wait
+   * for work that goes on without this layer.
+   */
+  willAnswer = (result: Answer<Result>) => {
     this.parting = result;
   };
 

@@ -1,16 +1,24 @@
+import { useRef } from 'react';
 import { usePage } from '../../stack';
 import { type Action, perform } from '../actions/Action';
 
 /**
  * Does things to the record that the page is about. Afterwards the record is read anew, or the page closes.
- * However the page is left, its opener then hears "refresh".
+ * However the page is left, its opener then hears "refresh": once all is done, if the user went back meanwhile.
  */
 export function useActions(reload: () => Promise<void>) {
   const { close, willAnswer } = usePage<'refresh'>();
+  const news = useRef<'refresh'>(undefined);
+
   return async (action: Action) => {
-    if (!(await perform(action))) return;
-    if (action.closes || action.removes) return close('refresh');
-    willAnswer('refresh');
-    await reload();
+    const doing = perform(action);
+    const tell = (hasChanged?: boolean) => {
+      if (hasChanged) news.current = 'refresh';
+      return news.current;
+    };
+    willAnswer(doing.then(tell, () => tell()));
+    if (!(await doing)) return;
+    if (action.closes || action.removes) close('refresh');
+    else await reload();
   };
 }
