@@ -6,7 +6,7 @@ import { ClearIcon } from '../../ui/icons';
 export function InputDialog({ title, children }: { title: string; children: ReactNode }) {
   const { back } = usePage();
   return (
-    <div className="flex h-full bg-black/45">
+    <div className="flex h-full overflow-y-auto bg-black/45">
       <div
         role="dialog"
         aria-modal

@@ -35,14 +35,14 @@ const OperationGuidePage: Page = () => {
       <main className="flex-1 overflow-y-auto px-24 pt-40">
         <h2 className="mb-28 text-[20px] font-medium">企业或组织是否在使用vu</h2>
         <Way
-          look="border-[#d5e1ff] bg-[#f1f5ff]"
+          look="border-brand/20 bg-brand/8"
           title="没有使用"
           hint="立即创建"
           picture={<Company />}
           onClick={() => open(() => push(NotBuiltPage, { title: '创建组织' }))}
         />
         <Way
-          look="border-[#cdeee0] bg-[#effaf5]"
+          look="border-[#2fbf8a]/25 bg-[#2fbf8a]/8"
           title="正在使用"
           hint="扫码加入"
           picture={<Join />}

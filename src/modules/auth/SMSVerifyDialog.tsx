@@ -64,7 +64,7 @@ const SMSVerifyDialog: Page<Args, boolean> = ({ phoneNumber, codeType }) => {
         {Array.from({ length: LENGTH }, (_, place) => (
           <span
             key={place}
-            className={`grid size-36 place-items-center rounded-8 border text-17 ${code[place] ? 'border-brand' : 'border-[#ccc]'}`}
+            className={`grid size-36 place-items-center rounded-8 border text-17 ${code[place] ? 'border-brand' : 'border-off'}`}
           >
             {code[place]}
           </span>

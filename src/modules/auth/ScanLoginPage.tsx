@@ -41,7 +41,7 @@ export default ScanLoginPage;
 
 const Desktop = () => (
   <svg viewBox="0 0 270 262" className="mt-40 w-270" aria-hidden>
-    <circle cx="135" cy="131" r="118" fill="#f1f5ff" />
+    <circle cx="135" cy="131" r="118" fill="var(--color-brand-soft)" />
     <rect x="53" y="66" width="164" height="108" rx="10" fill="#fff" stroke="#b9cdff" strokeWidth="4" />
     <path d="M53 150h164v14a10 10 0 0 1-10 10H63a10 10 0 0 1-10-10Z" fill="#dbe5ff" />
     <path d="M118 176h34l5 24h-44Z" fill="#b9cdff" />
