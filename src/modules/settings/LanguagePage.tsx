@@ -1,6 +1,5 @@
 import { useStore } from '../../core/Store';
 import { Screen } from '../../ui/basics';
-import { CustomCellRow } from '../../ui/CustomCellRow';
 import { TickIcon } from '../../ui/icons';
 import { useI18n } from './I18n';
 import { LocaleModel } from './LocaleModel';
@@ -15,15 +14,18 @@ export default function LanguagePage() {
   ] as const;
   return (
     <Screen title={i18n.language}>
-      <div className="pt-10">
+      <div role="radiogroup" aria-label={i18n.language} className="mt-10 bg-white">
         {languages.map(([key, name]) => (
-          <CustomCellRow
+          <button
             key={key}
-            title={<span className={key === locale ? 'text-brand' : ''}>{name}</span>}
+            role="radio"
+            aria-checked={key === locale}
+            className={`flex h-52 w-full items-center justify-between border-line border-b px-15 text-15 active:bg-press ${key === locale ? 'text-brand' : ''}`}
             onClick={() => LocaleModel.choose(key)}
           >
-            {key === locale && <TickIcon className="size-20 text-brand" />}
-          </CustomCellRow>
+            {name}
+            {key === locale && <TickIcon className="size-20" />}
+          </button>
         ))}
       </div>
     </Screen>
