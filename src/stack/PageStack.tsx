@@ -101,7 +101,8 @@ function Frame({ layer, phase, isOnTop, isCovered, children }: FrameProps) {
   );
 }
 
-class CrashGuard extends Component<{ crashed: ReactNode; children: ReactNode }> {
+/** Shows something else in place of content that fails. */
+export class CrashGuard extends Component<{ crashed: ReactNode; children: ReactNode }> {
   static getDerivedStateFromError = () => ({ hasCrashed: true });
   override state = { hasCrashed: false };
   override render = () => (this.state.hasCrashed ? this.props.crashed : this.props.children);

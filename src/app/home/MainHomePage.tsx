@@ -8,8 +8,9 @@ import { Loaded } from '../../kit/load/Loaded';
 import { useLoad } from '../../kit/load/useLoad';
 import { AppUpdater } from '../../kit/update/AppUpdater';
 import { MineMenuDrawer } from '../../modules/mine';
-import { type Page, showOverlay, useLeaveGuard } from '../../stack';
-import { ScanIcon } from '../../ui/icons';
+import { CrashGuard, type Page, showOverlay, useLeaveGuard } from '../../stack';
+import { Empty } from '../../ui/basics';
+import { PersonIcon, ScanIcon } from '../../ui/icons';
 import { NameBadge } from '../../ui/NameBadge';
 import { useTap } from '../../ui/useTap';
 import { homeTabs } from './homeTabs';
@@ -86,7 +87,13 @@ function Head({ title }: { title: string }) {
         className="pressable flex h-44 items-center gap-8 px-15"
         onClick={() => showOverlay(MineMenuDrawer, {})}
       >
-        <NameBadge name={String(name ?? '')} size={25} />
+        {name ? (
+          <NameBadge name={String(name)} size={25} />
+        ) : (
+          <span className="grid size-25 place-items-center rounded-8 bg-off text-white">
+            <PersonIcon className="size-18" />
+          </span>
+        )}
         <h1 className="text-16">{title}</h1>
       </button>
       <button aria-label="扫一扫" className="pressable grid h-44 w-52 place-items-center" onClick={scan.tap}>
@@ -101,5 +108,14 @@ function TabPage({ page: Content }: { page: Page }) {
     await Content.load?.();
     return true;
   });
-  return <Loaded of={code}>{() => <Content />}</Loaded>;
+  return (
+    <Loaded of={code}>
+      {() => (
+        // The other tabs, and the way out, outlive it.
+        <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
+          <Content />
+        </CrashGuard>
+      )}
+    </Loaded>
+  );
 }
