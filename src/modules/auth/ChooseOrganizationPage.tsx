@@ -24,7 +24,7 @@ const ChooseOrganizationPage: Page<Args> = ({ fromLogin, organizations }) => {
 
   async function choose(organization: ActiveTenant) {
     try {
-      await land(await busy(enter(organization, closing)));
+      await busy(enter(organization, closing).then(land));
     } catch (error) {
       close();
       throw error;
