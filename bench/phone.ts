@@ -66,7 +66,9 @@ const openList = (page: Page) => top(page).getByText('外出登记').first().tap
 const rows = (page: Page) => top(page).locator('.overscroll-contain').filter({ visible: true }).first();
 
 async function pages(browser: Browser, page: Page, devtools: CDPSession) {
-  await openAndClose(page, 2); // its code is there, and compiled
+  await openList(page); // now its code is there, and compiled
+  await rows(page).waitFor();
+  await leave(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 
   const waits: number[] = [];
@@ -136,28 +138,26 @@ async function longList(browser: Browser, page: Page, devtools: CDPSession, demo
 
 async function memory(page: Page, devtools: CDPSession) {
   await page.emulateMedia({ reducedMotion: 'reduce' }); // shorter movements
-  await openAndClose(page, 10);
+  await openList(page);
+  await openRows(page, 10);
   const before = await heap(page, devtools);
-  await openAndClose(page, 50);
+  await openRows(page, 50);
   const after = await heap(page, devtools);
-  say(
-    `Memory after 50 pages against ${before.toFixed(1)} MB before`,
-    `${Math.round((after / before - 1) * 100)} %`,
-    'within 20 %',
-  );
+  const growth = `${Math.round((after / before - 1) * 100)} %`;
+  say(`Memory after 50 pages, against ${before.toFixed(1)} MB before`, growth, 'within 20 %');
 }
 
-async function openAndClose(page: Page, times: number) {
+async function openRows(page: Page, times: number) {
   for (let round = 0; round < times; round++) {
-    await openList(page);
-    await rows(page).waitFor();
-    await leave(page);
+    await rows(page).getByText('外出地点').first().tap();
+    await top(page).getByText('外出登记详情').waitFor();
+    await leave(page, 2);
   }
 }
 
-async function leave(page: Page) {
+async function leave(page: Page, remaining = 1) {
   await page.goBack();
-  await page.waitForFunction(() => document.querySelectorAll('.layer').length === 1);
+  await page.waitForFunction(count => document.querySelectorAll('.layer').length === count, remaining);
 }
 
 async function heap(page: Page, devtools: CDPSession) {
