@@ -13,7 +13,7 @@ export function NameBadge({ name, size = 46, whole }: NameBadgeProps) {
   return (
     <span
       className="grid shrink-0 place-items-center overflow-hidden rounded-8 bg-brand text-white"
-      style={{ width: size, height: size, fontSize: size * Math.min(0.33, 0.9 / text.length) }}
+      style={{ width: size, height: size, fontSize: size * Math.min(0.36, 0.84 / text.length) }}
     >
       {text}
     </span>
