@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { busy } from '../../core/notices';
 import { XHttp } from '../../core/XHttp';
+import { busyHere } from '../../kit/load/busyHere';
 import { useLoad } from '../../kit/load/useLoad';
 import { integer, record, required } from '../../records/codec';
 import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
@@ -59,7 +59,10 @@ interface THTopQuickItemProps {
 }
 
 function THTopQuickItem({ title, Icon, count, scope, open }: THTopQuickItemProps) {
-  const { tap } = useTap(async () => open(await busy(userInfo(scope))));
+  const { tap } = useTap(async () => {
+    const user = await busyHere(userInfo(scope));
+    if (user) await open(user);
+  });
   return (
     <button className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14" onClick={tap}>
       <span className="relative text-brand">
