@@ -188,6 +188,16 @@ test('a double tap signs in once', async () => {
   expect(demo.requests.filter(({ path }) => path === '/connect/token')).toHaveLength(1);
 });
 
+test('a session that ends leaves the screen before the sign-in page can be fetched', async () => {
+  const { demo, page, top } = await openApp();
+  await page.route('**/LoginPage-*', () => {}); // no answer, no failure
+  await top().getByRole('navigation').waitFor();
+  demo.expire('13800000001');
+  await top().getByLabel('扫一扫').tap();
+  await expect.poll(() => page.locator('body').textContent()).not.toMatch(/消息/);
+  await page.unroute('**/LoginPage-*');
+});
+
 test('after signing out nothing of the user is left', async () => {
   const app = await openApp();
   const { demo, page, top, tap } = app;

@@ -91,6 +91,30 @@ test('a web page of the platform learns who works with the app, a foreign page n
   expect(await ask(frame, 'getHostToken')).toBe('no answer');
 });
 
+test('a web page that finds no network can be loaded again', async () => {
+  const { page, tap, top } = await openApp();
+  await tap('我的');
+  await tap('协议与政策');
+  await tap('服务协议');
+  await page.goBack(); // its code is there
+  await page.context().setOffline(true);
+  await tap('服务协议');
+  await top().getByText('网络连接错误，请重试').waitFor();
+  await page.context().setOffline(false);
+  await tap('重新加载');
+  await top().frameLocator('iframe').getByText('服务内容').waitFor();
+});
+
+test('a phone that is held across shows more than a few rows', async () => {
+  const { page, title } = await openApp();
+  await expect.poll(title).toBe('消息');
+  const size = () => page.evaluate(() => [innerWidth, innerHeight]);
+  await page.setViewportSize({ width: 800, height: 360 });
+  await expect.poll(size).toEqual([800, 360]);
+  await page.setViewportSize({ width: 360, height: 800 });
+  await expect.poll(size).toEqual([375, 834]); // scaled to the design
+});
+
 test('a picture that could not be sent leaves the web page as it was, and can be sent again', async () => {
   const phone = await openApp();
   const { demo, page, title } = phone;
