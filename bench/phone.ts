@@ -62,7 +62,12 @@ async function signIn(page: Page) {
 }
 
 const top = (page: Page) => page.locator('.layer:not([inert])[data-phase=settled]');
-const openList = (page: Page) => top(page).getByText('外出登记').first().tap();
+async function openList(page: Page) {
+  await page.waitForTimeout(1000); // an application is opened once a second, however often it is tapped
+  const { x, y, width, height } = (await top(page).getByText('外出登记').first().boundingBox())!;
+  // A bare touch: what `tap()` looks up in the page beforehand would count as the app's own time.
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+}
 const rows = (page: Page) => top(page).locator('.overscroll-contain').filter({ visible: true }).first();
 
 async function pages(browser: Browser, page: Page, devtools: CDPSession) {
