@@ -13,11 +13,12 @@ import { useOrganizationSearch } from './useOrganizationSearch';
 
 interface Args {
   /** Right after a sign-in, rather than to change the organisation later. */
-  fromLogin: boolean;
-  organizations: UserInTenantsResponseModel;
+  fromLogin?: boolean;
+  /** Missing where the page is opened by its name alone. */
+  organizations?: Pick<UserInTenantsResponseModel, 'items'>;
 }
 
-const ChooseOrganizationPage: Page<Args> = ({ fromLogin, organizations }) => {
+const ChooseOrganizationPage: Page<Args> = ({ fromLogin, organizations = { items: [] } }) => {
   const { close } = usePage();
   const closing = useClosing();
   const { words, type, search, found } = useOrganizationSearch(organizations.items);
