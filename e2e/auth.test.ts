@@ -35,7 +35,7 @@ test('the first start asks for consent, introduces the app and leads into it', a
   const consent = top().getByRole('dialog', { name: '服务协议与隐私政策' });
   await consent.waitFor();
   await tap('《隐私政策》');
-  await top().getByRole('heading', { name: '《隐私政策》' }).waitFor();
+  await top().getByRole('heading', { name: '隐私政策' }).waitFor();
   await page.goBack();
   await consent.waitFor();
   await page.goBack(); // no way round the question
