@@ -72,5 +72,6 @@ test('without a camera a picture will do', async () => {
   await page.getByLabel('从相册选择').tap();
   await (await chooser).setFiles(picture);
   await page.getByText('加入组织').first().waitFor();
-  expect(demo.requests.at(-1)).toMatchObject({ body: { tenantId: 'tenant-mingtai', isAdd: false } });
+  const application = demo.requests.find(({ path }) => path === '/api/new-user-audit/create');
+  expect(application).toMatchObject({ body: { tenantId: 'tenant-mingtai', isAdd: false } });
 });
