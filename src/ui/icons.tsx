@@ -33,7 +33,6 @@ export const ContractIcon = line(
 );
 export const NoteIcon = line(<path d="M5 5h14v11l-4 4H5V5Zm10 15v-4h4M8.5 9.5h7m-7 4h4" />);
 export const BellIcon = line(<path d="M6 16.5V11a6 6 0 0 1 12 0v5.5l1.5 1.5h-15L6 16.5Zm4 4h4M12 3v2" />);
-export const TreeIcon = line(<path d="M9 4h6v5H9V4ZM4 15h6v5H4v-5Zm10 0h6v5h-6v-5ZM12 9v3m-5 3v-3h10v3" />);
 export const PersonIcon = line(<path d="M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7.5 9a7.5 7.5 0 0 1 15 0" />);
 export const InfoIcon = line(<path d="M12 21a9 9 0 1 0 0-18 9 9 0 0 0 0 18Zm0-10v5m0-8.5v.01" />);
 export const PlusIcon = line(<path d="M12 5v14M5 12h14" />);
