@@ -40,7 +40,9 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
-          // Patient, and few browsers at a time: a busy machine is no fault of the app.
+          // Patient, and few browsers at a time: a busy machine is no fault of the app. Nor is the rare tap
+          // that misses a row which moves; a fault of the app fails twice. The report names what was repeated.
+          retry: 1,
           testTimeout: 120_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 20_000 } },

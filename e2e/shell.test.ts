@@ -91,7 +91,7 @@ test('a web page of the platform learns who works with the app, a foreign page n
   expect(await ask(frame, 'getHostToken')).toBe('no answer');
 });
 
-test('a web page that finds no network can be loaded again', async () => {
+test('a web page that finds no network is there when it returns', async () => {
   const { page, tap, top } = await openApp();
   await tap('我的');
   await tap('协议与政策');
@@ -101,7 +101,6 @@ test('a web page that finds no network can be loaded again', async () => {
   await tap('服务协议');
   await top().getByText('网络连接错误，请重试').waitFor();
   await page.context().setOffline(false);
-  await tap('重新加载');
   await top().frameLocator('iframe').getByText('服务内容').waitFor();
 });
 

@@ -38,3 +38,13 @@ test('an application opens once, or says why it does not', async () => {
   await top().getByLabel('返回').tap();
   await expect.poll(title).toBe('工作台');
 });
+
+test('what a bad line kept away is there when the network returns', async () => {
+  const { page, tap, top } = await openApp();
+  await top().getByText('审批助手').waitFor();
+  await page.context().setOffline(true);
+  await tap('工作台');
+  await top().getByText('加载失败').waitFor();
+  await page.context().setOffline(false);
+  await top().getByText('外出登记').waitFor();
+});

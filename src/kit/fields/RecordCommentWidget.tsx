@@ -13,6 +13,7 @@ import { atMost, lengthOf, typing } from '../../ui/typing';
 import { useTap } from '../../ui/useTap';
 import { PagedList, type RowQuery } from '../list/PagedList';
 import { Foot } from '../list/Rows';
+import { TryAgain } from '../load/TryAgain';
 
 export type CommentType = 'visitRecord' | 'followUpLog';
 
@@ -103,13 +104,7 @@ function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string
   if (!rows.length) {
     return (
       <div className="flex-1 overflow-y-auto">
-        <Empty text={failed ? '加载失败' : '暂无评论'}>
-          {failed && (
-            <button className="pressable h-44 w-full text-brand" onClick={list.retry}>
-              重新加载
-            </button>
-          )}
-        </Empty>
+        {failed ? <TryAgain onRetry={list.retry} /> : <Empty text="暂无评论" />}
       </div>
     );
   }

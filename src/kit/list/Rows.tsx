@@ -1,8 +1,9 @@
 import { type ReactElement, type RefObject, useEffect, useRef } from 'react';
 import { Virtualizer } from 'virtua';
 import { useStore } from '../../core/Store';
-import { Button, Empty, Spinner } from '../../ui/basics';
+import { Empty, Spinner } from '../../ui/basics';
 import { PullToRefresh } from '../../ui/PullToRefresh';
+import { TryAgain } from '../load/TryAgain';
 import type { PagedList } from './PagedList';
 
 const TOP_GAP = 10;
@@ -19,15 +20,7 @@ export function Rows<Row>({ list, emptyText, children }: RowsProps<Row>) {
   const { rows, loading, failed, isLoaded, isComplete } = useStore(list);
   const scroller = useRef<HTMLDivElement>(null);
 
-  if (!isLoaded && failed) {
-    return (
-      <Empty text="加载失败">
-        <Button quiet onClick={list.retry}>
-          重新加载
-        </Button>
-      </Empty>
-    );
-  }
+  if (!isLoaded && failed) return <TryAgain onRetry={list.retry} />;
   if (!isLoaded) return <Spinner />;
   return (
     <PullToRefresh scroller={scroller} isRefreshing={loading === 'refresh'} onRefresh={list.refresh}>

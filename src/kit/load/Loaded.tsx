@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Button, Empty, Spinner } from '../../ui/basics';
+import { Spinner } from '../../ui/basics';
+import { TryAgain } from './TryAgain';
 import type { useLoad } from './useLoad';
 
 interface LoadedProps<Value> {
@@ -11,11 +12,5 @@ interface LoadedProps<Value> {
 export function Loaded<Value>({ of: { value, error, reload }, children }: LoadedProps<Value>) {
   if (value !== undefined) return children(value);
   if (error === undefined) return <Spinner />;
-  return (
-    <Empty text="加载失败">
-      <Button quiet onClick={reload}>
-        重新加载
-      </Button>
-    </Empty>
-  );
+  return <TryAgain onRetry={reload} />;
 }

@@ -2,9 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { RequestConfig } from '../../core/RequestConfig';
 import { SPUtils } from '../../core/SPUtils';
 import type { TokenScope } from '../../core/XHttp';
+import { TryAgain } from '../../kit/load/TryAgain';
 import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
 import { usePage } from '../../stack';
-import { Button, Empty, Screen, Spinner } from '../../ui/basics';
+import { Empty, Screen, Spinner } from '../../ui/basics';
 import { answerFrame } from './answerFrame';
 import { type Identity, webHandlers } from './handlers';
 
@@ -26,13 +27,7 @@ export default function WebPage(args: WebPageArgs) {
   function content() {
     if (!/^https?:\/\//i.test(args.url)) return <Empty text="无法打开此页面" />;
     if (!isOffline) return <Frame {...args} setTitle={setTitle} />;
-    return (
-      <Empty text="网络连接错误，请重试">
-        <Button quiet onClick={() => setIsOffline(false)}>
-          重新加载
-        </Button>
-      </Empty>
-    );
+    return <TryAgain text="网络连接错误，请重试" onRetry={() => setIsOffline(false)} />;
   }
   return (
     // The frame's own history comes first; only then does this page close.
