@@ -40,8 +40,8 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
-          // Patient, and few browsers at a time: a busy machine is no fault of the app. Nor is the rare tap
-          // that misses a row which moves; a fault of the app fails twice. The report names what was repeated.
+          // Patient, few browsers at a time, and a second chance: a busy machine is no fault of the app.
+          // The report names what was repeated.
           retry: 1,
           testTimeout: 120_000,
           hookTimeout: 60_000,

@@ -1,13 +1,14 @@
 import { gzipSync } from 'node:zlib';
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
 import { startDemo } from '../demo/startDemo';
+import { chromiumPath } from '../e2e/chromiumPath';
 
 type Demo = Awaited<ReturnType<typeof startDemo>>;
 
 /** Prints how quick the app is on a slow phone. It judges nothing. */
 export async function measure() {
   const demo = await startDemo();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await chromium.launch({ executablePath: chromiumPath() });
   try {
     const context = await browser.newContext({
       viewport: { width: 375, height: 812 },

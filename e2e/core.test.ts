@@ -2,6 +2,7 @@ import { type Browser, chromium } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
+import { chromiumPath } from './chromiumPath';
 
 // What only a browser has: progress of uploads, and tabs that share a store.
 
@@ -10,7 +11,7 @@ declare const core: typeof import('./coreForTest');
 let browser: Browser;
 let demo: Demo;
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  browser = await chromium.launch({ executablePath: chromiumPath() });
   const [bundle] = (await build({
     configFile: false,
     logLevel: 'error',

@@ -84,6 +84,7 @@ test('an interview is begun and ended by who called it', async () => {
   const { demo, tap, top, title } = app;
   await openInterviews(app);
   await top().getByRole('tab', { name: '我发起的' }).tap();
+  await top().getByRole('tab', { name: '我发起的', selected: true }).waitFor(); // else the first tab's cards are meant
   const card = tab(app).locator('.shadow-card');
   const waiting = card.filter({ hasText: '未开始' }).first();
   const candidate = /候选人：(.+?)面试时间/.exec((await waiting.textContent())!)![1]!;

@@ -1,6 +1,7 @@
 import { type Browser, chromium } from 'playwright-core';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
+import { chromiumPath } from './chromiumPath';
 
 let browser: Promise<Browser> | undefined;
 afterAll(async () => (await browser)?.close());
@@ -55,8 +56,7 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
   };
 }
 
-const launch = (args?: string[]) =>
-  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args });
+const launch = (args?: string[]) => chromium.launch({ executablePath: chromiumPath(), args });
 
 async function newDemo() {
   const demo = await startDemo();
