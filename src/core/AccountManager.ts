@@ -89,7 +89,8 @@ class Account extends Store<Session> {
 }
 
 /** As the header "Authorization" has it. */
-const bearer = ({ token_type, access_token }: Tokens) => `${token_type} ${access_token}`;
+export const bearer = ({ token_type, access_token }: Pick<Tokens, 'access_token' | 'token_type'>) =>
+  `${token_type} ${access_token}`;
 
 export const AccountManager = new Account();
 export const useAccount = () => useStore(AccountManager);

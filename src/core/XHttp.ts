@@ -150,7 +150,7 @@ function addressOf(url: string, params: Call['params'] = {}) {
   return `${address}${address.includes('?') ? '&' : '?'}${new URLSearchParams(given)}`;
 }
 
-function tokenOf(scope: TokenScope): string | undefined {
+export function tokenOf(scope: TokenScope): string | undefined {
   if (typeof scope === 'object') return scope.token;
   if (scope === 'host') return SPUtils.getHostToken();
   return scope === 'business' ? SPUtils.getBusinessToken() : SPUtils.getTenantToken();

@@ -4,6 +4,9 @@ export interface Point {
   lng: number;
 }
 
+/** "120.618912, 31.245233": for a place whose address nobody knows. */
+export const coordinates = ({ lng, lat }: Point) => `${lng.toFixed(6)}, ${lat.toFixed(6)}`;
+
 const EARTH = 6_371_000;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 

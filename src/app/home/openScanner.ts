@@ -1,6 +1,6 @@
 import { AccountManager } from '../../core/AccountManager';
-import { busy } from '../../core/notices';
 import { SPUtils } from '../../core/SPUtils';
+import { busyHere } from '../../kit/load/busyHere';
 import { userInfo as load } from '../../modules/auth';
 import { ScanCodePage } from '../../modules/scan';
 import { allow } from '../../phone/permissions';
@@ -10,7 +10,8 @@ import { CertificationTipsPage } from '../pendingPages';
 /** Opens the scanner for users who have proved their names: some codes open doors. */
 export async function openScanner() {
   const isOutside = SPUtils.getPageTag() === 'operation_guide_page';
-  const userInfo = await busy(load(isOutside ? 'host' : 'tenant'));
+  const userInfo = await busyHere(load(isOutside ? 'host' : 'tenant'));
+  if (!userInfo) return;
   AccountManager.set({ userInfo }); // the certification may be news
   if (userInfo.certificationState !== 2) void push(CertificationTipsPage, {});
   else if (await allow('camera')) void push(ScanCodePage, { pageTag: 'index_page' });

@@ -1,7 +1,7 @@
 import { listOf, required, text } from '../../records/codec';
 import { busyHere } from '../load/busyHere';
-import { pickOne } from './EnumActionHandler';
 import { lookUp } from './lookUp';
+import { pickOne } from './pickOne';
 
 /** Choices among the names of all countries and regions. */
 export const CountryRegionHandler = {

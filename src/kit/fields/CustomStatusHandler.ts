@@ -1,8 +1,8 @@
 import { CustomStatusResponseModel } from '../../records/CustomStatusResponseModel';
 import { required } from '../../records/codec';
 import { busyHere } from '../load/busyHere';
-import { pickOne } from './EnumActionHandler';
 import { lookUp } from './lookUp';
+import { pickOne } from './pickOne';
 
 /** Choices among the states that the organisation gives its customers. */
 export const CustomStatusHandler = {

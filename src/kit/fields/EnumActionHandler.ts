@@ -1,7 +1,7 @@
 import type { TokenScope } from '../../core/XHttp';
-import { pickText } from '../../ui/overlays';
 import { busyHere } from '../load/busyHere';
 import { enumeration } from './lookUp';
+import { pickOne } from './pickOne';
 
 interface EnumOptions {
   scope?: TokenScope;
@@ -35,15 +35,3 @@ export const EnumActionHandler = {
     );
   },
 };
-
-/** Lets the user choose one thing of a list that has been fetched, if it came in time. */
-export async function pickOne<Thing>(
-  title: string,
-  things: readonly Thing[] | undefined,
-  labelOf: (thing: Thing) => string,
-  isCurrent: (thing: Thing) => boolean,
-): Promise<Thing | undefined> {
-  if (!things) return undefined;
-  const position = await pickText(title, things.map(labelOf), things.findIndex(isCurrent));
-  return position === undefined ? undefined : things[position];
-}

@@ -1,7 +1,7 @@
 import { XHttp } from '../../core/XHttp';
 import { listOf } from '../../records/codec';
 import { IdentityUsersDepartmentResponseModel } from '../../records/DepartmentScopeResponseModel';
-import { pickText } from '../../ui/overlays';
+import { pickOne } from './pickOne';
 
 /** The departments of a user, and the one that comes first for their documents. */
 export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
@@ -14,14 +14,16 @@ export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSi
 }
 
 /** Lets the user choose one of the departments, beginning with the current one. */
-export async function showDepartment(
+export const showDepartment = async (
   departments: readonly IdentityUsersDepartmentResponseModel[],
   current: { id: string | null } | undefined,
   title = '请选择部门',
-) {
-  if (!departments.length) return undefined;
-  const start = departments.findIndex(({ id }) => id === current?.id);
-  const names = departments.map(({ displayName }) => displayName ?? '');
-  const row = await pickText(title, names, Math.max(0, start));
-  return row === undefined ? undefined : departments[row];
-}
+) =>
+  departments.length
+    ? pickOne(
+        title,
+        departments,
+        ({ displayName }) => displayName ?? '',
+        ({ id }) => id === current?.id,
+      )
+    : undefined;

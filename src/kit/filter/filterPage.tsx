@@ -11,7 +11,7 @@ import { AnchorTitle } from '../../ui/form/AnchorTitle';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { ConfirmTwoWidget } from '../../ui/form/ConfirmTwoWidget';
 import { FormTextFromFieldOne } from '../../ui/form/FormTextFromFieldOne';
-import { pickOne } from '../fields/EnumActionHandler';
+import { pickOne } from '../fields/pickOne';
 import { missingEnd } from '../list/filters';
 import { PickedRow } from '../list/PickedRow';
 import { busyHere } from '../load/busyHere';

@@ -4,6 +4,7 @@ import { showDateTime } from '../../core/dates';
 import { XHttp } from '../../core/XHttp';
 import type { ListDefinition } from '../../kit/list/definition';
 import { ChoiceTab } from '../../kit/list/PickerPage';
+import { recordCard } from '../../kit/list/recordCard';
 import {
   type AttendanceTripLisItem,
   AttendanceTripListNoauthResponseModel,
@@ -11,7 +12,7 @@ import {
 import { required } from '../../records/codec';
 import { type GooutListItem, GooutListNoauthResponseModel } from '../../records/GooutListNoauthResponseModel';
 import { type Page, usePage } from '../../stack';
-import { BottomBar, Button, Line, Screen } from '../../ui/basics';
+import { BottomBar, Button, Screen } from '../../ui/basics';
 import { VipTabBarView } from '../../ui/form/VipTabBarView';
 
 /** An approval that a form is linked to; all three are empty when none was chosen. */
@@ -32,6 +33,10 @@ interface Approval {
 const applicant = () => AccountManager.state.userInfo?.userDto.id ?? '';
 const ask = { workflowBusiness: 1 };
 
+const applicantOf = ({ userName }: Approval) => `申请人：${userName ?? '--'}`;
+const duration = (row: { totalTimeText: string | null; vacationUnitTypeText: string | null }) =>
+  `${row.totalTimeText ?? '--'}${row.vacationUnitTypeText ?? '--'}`;
+
 const trips: ListDefinition<AttendanceTripLisItem & Approval> = {
   title: '出差记录',
   search: { hint: '请输入出差事由搜索' },
@@ -51,15 +56,15 @@ const trips: ListDefinition<AttendanceTripLisItem & Approval> = {
     );
     return { rows: items.map(row => ({ ...row, kind: '出差' })) };
   },
-  Card: ({ row }) => (
-    <>
-      <h3 className="text-15 font-medium">申请人：{row.userName ?? '--'}</h3>
-      <Line label="创建时间">{showDateTime(row.createTime)}</Line>
-      <Line label="出差时长">{duration(row)}</Line>
-      <Line label="同行人员">{row.peerPersonnel}</Line>
-      <Line label="出差事由">{row.description}</Line>
-    </>
-  ),
+  Card: recordCard<AttendanceTripLisItem & Approval>({
+    title: applicantOf,
+    fields: [
+      ['创建时间', row => showDateTime(row.createTime)],
+      ['出差时长', duration],
+      ['同行人员', row => row.peerPersonnel],
+      ['出差事由', row => row.description],
+    ],
+  }),
 };
 
 const outings: ListDefinition<GooutListItem & Approval> = {
@@ -74,18 +79,15 @@ const outings: ListDefinition<GooutListItem & Approval> = {
     );
     return { rows: items.map(row => ({ ...row, kind: '外出' })) };
   },
-  Card: ({ row }) => (
-    <>
-      <h3 className="text-15 font-medium">申请人：{row.userName ?? '--'}</h3>
-      <Line label="创建时间">{showDateTime(row.creationTime)}</Line>
-      <Line label="外出时长">{duration(row)}</Line>
-      <Line label="外出事由">{typeof row.reason === 'string' ? row.reason : null}</Line>
-    </>
-  ),
+  Card: recordCard<GooutListItem & Approval>({
+    title: applicantOf,
+    fields: [
+      ['创建时间', row => showDateTime(row.creationTime)],
+      ['外出时长', duration],
+      ['外出事由', row => (typeof row.reason === 'string' ? row.reason : null)],
+    ],
+  }),
 };
-
-const duration = (row: { totalTimeText: string | null; vacationUnitTypeText: string | null }) =>
-  `${row.totalTimeText ?? '--'}${row.vacationUnitTypeText ?? '--'}`;
 
 /** `correlationType` 1 offers going out only, 2 business trips only. One record is marked at most, in whichever tab. */
 const SelectApprovalPage: Page<{ correlationType?: number }, ApprovalLink> = ({ correlationType }) => {

@@ -3,7 +3,8 @@ import { AccountManager } from '../../core/AccountManager';
 import { busy } from '../../core/notices';
 import { allow } from '../../phone/permissions';
 import { type Page, push, resetTo, useLeaveGuard } from '../../stack';
-import { BackIcon, ForwardIcon } from '../../ui/icons';
+import { Screen } from '../../ui/basics';
+import { ForwardIcon } from '../../ui/icons';
 import { NotBuiltPage } from '../pending';
 import { ScanCodePage } from '../scan';
 import { userInfo } from './session';
@@ -21,18 +22,8 @@ const OperationGuidePage: Page = () => {
   }
 
   return (
-    <div className="flex h-full flex-col bg-white">
-      <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center pt-[env(safe-area-inset-top)]">
-        <button
-          aria-label="返回"
-          className="pressable flex h-44 items-center pl-10"
-          onClick={() => resetTo('/home')}
-        >
-          <BackIcon className="size-24" />
-        </button>
-        <h1 className="text-center text-17 font-medium">操作指引</h1>
-      </header>
-      <main className="flex-1 overflow-y-auto px-24 pt-40">
+    <Screen title="操作指引" onBack={() => resetTo('/home')}>
+      <main className="flex-1 overflow-y-auto bg-white px-24 pt-40">
         <h2 className="mb-28 text-[20px] font-medium">企业或组织是否在使用vu</h2>
         <Way
           look="border-brand/20 bg-brand/8"
@@ -49,7 +40,7 @@ const OperationGuidePage: Page = () => {
           onClick={() => open(async () => (await allow('camera')) && push(ScanCodePage, {}))}
         />
       </main>
-    </div>
+    </Screen>
   );
 };
 export default OperationGuidePage;

@@ -1,4 +1,4 @@
-import { AccountManager } from '../../core/AccountManager';
+import { AccountManager, bearer } from '../../core/AccountManager';
 import { CallFailed } from '../../core/CallFailed';
 import { showError } from '../../core/handleError';
 import { CLIENT_ID } from '../../core/RequestConfig';
@@ -180,6 +180,3 @@ function usable({ access_token, token_type, refresh_token }: UserTokenResponseMo
   if (!access_token || !token_type) throw new Error('The server gave no token');
   return { access_token, token_type, refresh_token };
 }
-
-const bearer = ({ token_type, access_token }: { token_type: string; access_token: string }) =>
-  `${token_type} ${access_token}`;

@@ -1,4 +1,4 @@
-import { AccountManager } from '../../core/AccountManager';
+import { useAccount } from '../../core/AccountManager';
 import { ListTab } from '../../kit/list/ListPage';
 import { useTap } from '../../ui/useTap';
 import { messageModules } from './messageModules';
@@ -7,6 +7,7 @@ import { useNews } from './useNews';
 
 /** The first tab of the home page. */
 export default function MessagePage() {
+  const { userInfo } = useAccount();
   const { isDown, retry } = useNews();
   const { tap, isBusy } = useTap(retry);
   return (
@@ -20,7 +21,7 @@ export default function MessagePage() {
           连接失败，请点击重试
         </button>
       )}
-      {AccountManager.state.userInfo?.isInOrganizationUnit === true && <THMessageTopQuick />}
+      {userInfo?.isInOrganizationUnit === true && <THMessageTopQuick />}
       <ListTab definition={messageModules} args={{}} />
     </>
   );

@@ -30,11 +30,11 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
       label: '删除',
       isDangerous: true,
       removes: true,
-      async run() {
-        const params = { moduleName: moduleName ?? '' };
-        await XHttp.put('/api/notification/delete-all-notifications', undefined, { scope: 'host', params });
-        return true;
-      },
+      send: () =>
+        XHttp.put('/api/notification/delete-all-notifications', undefined, {
+          scope: 'host',
+          params: { moduleName: moduleName ?? '' },
+        }),
     },
   ],
 

@@ -35,10 +35,7 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
       label: '删除',
       isDangerous: true,
       removes: true,
-      async run() {
-        await XHttp.put('/api/notification/delete-notifications', [id], { scope: 'host' });
-        return true;
-      },
+      send: () => XHttp.put('/api/notification/delete-notifications', [id], { scope: 'host' }),
     },
   ],
 

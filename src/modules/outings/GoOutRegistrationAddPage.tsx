@@ -6,6 +6,7 @@ import { XEvent } from '../../core/XEvent';
 import { XHttp } from '../../core/XHttp';
 import { getMasterOrgAndDepartment, showDepartment } from '../../kit/fields/departments';
 import { ImageUploadWidget } from '../../kit/fields/ImageUploadWidget';
+import { pickOne } from '../../kit/fields/pickOne';
 import type { Form } from '../../kit/form/Form';
 import { formPage } from '../../kit/form/formPage';
 import { busyHere } from '../../kit/load/busyHere';
@@ -14,7 +15,6 @@ import { GoOutSettingResponseModel } from '../../records/GoOutSettingResponseMod
 import { push } from '../../stack';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { FormTextField } from '../../ui/form/FormTextField';
-import { pickText } from '../../ui/overlays';
 import { SelectApprovalPage } from '../approvals';
 import { PlaceItem } from './PlaceItem';
 import { photos } from './photos';
@@ -113,12 +113,13 @@ const GoOutRegistrationAddPage = formPage<Registration, {}, 'refresh'>({
   },
 });
 
-async function pickType(types: readonly GoOutSettingResponseModel[], current?: GoOutSettingResponseModel) {
-  const start = types.findIndex(({ id }) => id === current?.id);
-  const names = types.map(({ name }) => name ?? '');
-  const row = await pickText('请选择外出类型', names, Math.max(0, start));
-  return row === undefined ? undefined : types[row];
-}
+const pickType = (types: readonly GoOutSettingResponseModel[], current?: GoOutSettingResponseModel) =>
+  pickOne(
+    '请选择外出类型',
+    types,
+    ({ name }) => name ?? '',
+    ({ id }) => id === current?.id,
+  );
 
 // Both may come a second time, after the user has chosen.
 

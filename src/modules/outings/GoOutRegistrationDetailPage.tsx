@@ -4,7 +4,7 @@ import { XHttp } from '../../core/XHttp';
 import { type Field, Fields } from '../../kit/detail/Fields';
 import { NinePicture } from '../../kit/fields/NinePicture';
 import { useLoad } from '../../kit/load/useLoad';
-import type { Point } from '../../phone/points';
+import { coordinates } from '../../phone/points';
 import type { Page } from '../../stack';
 import { Card, Empty, Screen } from '../../ui/basics';
 import { VipTabBarView } from '../../ui/form/VipTabBarView';
@@ -95,8 +95,6 @@ function Place({ of: item }: { of: GoOutItem }) {
 const NoPlaceIcon = line(
   <path d="M7.500 5.200A7 7 0 0 1 19 9.500c0 1.700-.7 3.400-1.700 5M15 17.800A32 32 0 0 1 12 21S5 14.800 5 9.500c0-.7.1-1.300.3-1.900M4 4l16 16" />,
 );
-
-const coordinates = ({ lng, lat }: Point) => `${lng.toFixed(6)}, ${lat.toFixed(6)}`;
 
 function Approval({ of: { id } }: { of: GoOutItem }) {
   const as = GooutregistrationGetInfoResponseModel;

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type Fix, location } from '../../phone/location';
 import { allow } from '../../phone/permissions';
+import { coordinates } from '../../phone/points';
 import { ClickItem } from '../../ui/form/ClickItem';
 import { MapIcon } from '../../ui/icons';
 import type { Registration } from './rules/registration';
@@ -60,7 +61,7 @@ export function PlaceItem({ place, onFound }: PlaceItemProps) {
 
 /** A place whose address nobody knows goes by its coordinates. */
 const placeAt = ({ address, lng, lat }: Fix) => ({
-  address: address || `${lng.toFixed(6)}, ${lat.toFixed(6)}`,
+  address: address || coordinates({ lng, lat }),
   longitude: lng,
   latitude: lat,
 });

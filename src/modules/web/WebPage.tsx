@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { RequestConfig } from '../../core/RequestConfig';
-import { SPUtils } from '../../core/SPUtils';
-import type { TokenScope } from '../../core/XHttp';
+import { type TokenScope, tokenOf } from '../../core/XHttp';
 import { TryAgain } from '../../kit/load/TryAgain';
 import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
 import { usePage } from '../../stack';
@@ -72,13 +71,8 @@ function Frame({ setTitle, ...args }: WebPageArgs & { setTitle(title: string): v
 
 /** Web pages know a missing value as the text "null". */
 const identityOf = ({ scope = 'tenant', user }: WebPageArgs): Identity => ({
-  hostToken: String(SPUtils.getHostToken() ?? null),
+  hostToken: String(tokenOf('host') ?? null),
   token: String(tokenOf(scope) ?? null),
   tenantId: String(user?.userDto.tenantId ?? null),
   userInfo: user ? JSON.stringify(UserInfoResponseModel.toJson(user)) : 'null',
 });
-
-function tokenOf(scope: TokenScope) {
-  if (typeof scope === 'object') return scope.token;
-  return scope === 'business' ? SPUtils.getBusinessToken() : SPUtils.getTenantToken();
-}

@@ -1,8 +1,9 @@
 import { AccountManager } from '../../core/AccountManager';
-import { showError } from '../../core/handleError';
+import { fieldsOf } from '../../core/fieldsOf';
+import { BUSY, showError } from '../../core/handleError';
 import { busy, notice } from '../../core/notices';
 import { XEvent } from '../../core/XEvent';
-import { XHttp } from '../../core/XHttp';
+import { decoded, XHttp } from '../../core/XHttp';
 import { openFile } from '../../phone/files';
 import { openLink } from '../../phone/links';
 import { pickPicture, takePicture } from '../../phone/pictures';
@@ -39,14 +40,14 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
     goBack: () => close(),
 
     async uploadImageAction(json) {
-      const { fieldName, type } = fieldsOf(json);
+      const { fieldName, type } = fieldsOf(decoded(json));
       const choose = type === 0 ? takePicture : type === 1 ? pickPicture : undefined;
       const picture = await choose?.();
       if (picture) await tried(upload(picture, String(fieldName), callPage));
     },
 
     handleScanInductionCode(json) {
-      const { code, message } = fieldsOf(json);
+      const { code, message } = fieldsOf(decoded(json));
       if (code === 1) {
         notice.success('提交申请成功');
         close();
@@ -55,13 +56,13 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
         AccountManager.loginOut();
         XEvent.post('sessionEnded');
       } else {
-        notice.error(typeof message === 'string' && message ? message : '系统繁忙，请稍后重试');
+        notice.error(typeof message === 'string' && message ? message : BUSY);
         setTimeout(close, READING_TIME);
       }
     },
 
     async handleFilePreview(json) {
-      const { type, fileName } = fieldsOf(json);
+      const { type, fileName } = fieldsOf(decoded(json));
       if (typeof fileName !== 'string' || !fileName) return;
       if (type === '0') await tried(download(fileName));
       if (type === '1') await openLink(fileName);
@@ -96,11 +97,3 @@ async function download(fileName: string) {
 
 /** What the web page cannot see to is told here; its own form stays as it is. */
 const tried = (work: Promise<void>) => work.catch(showError);
-
-function fieldsOf(json: unknown): Record<string, unknown> {
-  try {
-    return Object(typeof json === 'string' ? JSON.parse(json) : json);
-  } catch {
-    return {};
-  }
-}
