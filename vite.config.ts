@@ -23,6 +23,7 @@ const contentPolicy: Plugin = {
 
 export default defineConfig({
   plugins: [react(), tailwind(), contentPolicy],
+  resolve: { tsconfigPaths: true },
   define: { __APP_VERSION__: JSON.stringify(packageJson.version) },
   // The oldest web view the app promises to run in.
   build: { target: ['chrome111', 'safari16.4'] },

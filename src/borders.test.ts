@@ -6,21 +6,33 @@ import { expect, test } from 'vitest';
 const order = [['records'], ['core', 'phone'], ['stack'], ['ui'], ['kit'], ['modules'], ['app']];
 const rankOf = (folder: string) => order.findIndex(folders => folders.includes(folder));
 
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter(name => /\/.*\.tsx?$/.test(name))
+  .map(name => ({ file: `src/${name}`, code: readFileSync(`src/${name}`, 'utf8') }));
+
+const imports = files.flatMap(({ file, code }) =>
+  [...code.matchAll(/(?:from|import\(?) ?'((?:\.|#\/)[^']+)'/g)]
+    .map(([, path = '']) => ({
+      file,
+      path,
+      target: path.startsWith('#/') ? `src/${path.slice(2)}` : join(dirname(file), path),
+    }))
+    .filter(({ target }) => target.startsWith('src/')),
+);
+
+const named = ({ file, path }: { file: string; path: string }) => `${file} → ${path}`;
+
 test('imports go downwards only, and a module is entered through its index', () => {
-  const wrong: string[] = [];
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(name =>
-    /\/.*\.tsx?$/.test(name),
-  );
-  for (const file of files.map(name => `src/${name}`)) {
+  const wrong = imports.filter(({ file, target }) => {
     const [, folder, module] = file.split('/');
-    for (const [, path] of readFileSync(file, 'utf8').matchAll(/(?:from|import\() ?'(\.[^']+)'/g)) {
-      const target = join(dirname(file), path!);
-      const [, targetFolder, targetModule, inside] = target.split('/');
-      const isOutside = targetFolder !== folder || (folder === 'modules' && targetModule !== module);
-      if (!target.startsWith('src/') || !isOutside) continue;
-      const isInside = targetFolder === 'modules' && inside !== undefined;
-      if (rankOf(targetFolder!) > rankOf(folder!) || isInside) wrong.push(`${file} → ${path}`);
-    }
-  }
-  expect(wrong).toEqual([]);
+    const [, targetFolder, targetModule, inside] = target.split('/');
+    const isOutside = targetFolder !== folder || (folder === 'modules' && targetModule !== module);
+    const isInsideModule = targetFolder === 'modules' && inside !== undefined;
+    return isOutside && (rankOf(targetFolder!) > rankOf(folder!) || isInsideModule);
+  });
+  expect(wrong.map(named)).toEqual([]);
+});
+
+test('an import that leaves its folder begins with "#/"', () => {
+  expect(imports.filter(({ path }) => path.startsWith('..')).map(named)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { LoginPage, SplashPage } from '../modules/auth';
-import { findRoute } from '../stack/routes';
+import { LoginPage, SplashPage } from '#/modules/auth';
+import { findRoute } from '#/stack/routes';
 import { routes } from './routes';
 
 test('every page with a name is in the table, and a name that two have opens the upper one', () => {

@@ -1,4 +1,20 @@
 import {
+  ClockInHomePage,
+  ClockInOutlandPage,
+  ClockInPage,
+  ErrorStatusTipsPage,
+  MonthAverageInfoPage,
+  SalaryConfirmPage,
+  ScheduleRulePage,
+  StatisticsConfirmDetailsPage,
+  StatisticsConfirmPage,
+  StatisticsNotConfirmDetailsPage,
+  StatisticsNotConfirmNewPage,
+  StatisticsPage,
+  StatisticsTablePage,
+  TeamStatisticsPage,
+} from '#/modules/attendance';
+import {
   ChooseOrganizationPage,
   ForgetPassPage,
   GuidePage,
@@ -7,8 +23,36 @@ import {
   RegisterPage,
   ScanLoginPage,
   SplashPage,
-} from '../modules/auth';
+} from '#/modules/auth';
 import {
+  CallRecordPage,
+  ContactPersonAddPage,
+  ContactPersonDetailPage,
+  ContactPersonPage,
+  CrmHomePage,
+  CrmStatisticsPage,
+  CrmWorkbenchPage,
+  CustomerAddPage,
+  CustomerManagePage,
+  CustomerMasterPage,
+  CustomerParticipantPage,
+  CustomerSeaPage,
+  FollowRecordAddPage,
+  FollowRecordDetailPage,
+  FollowRecordPage,
+  SelectContactPersonPage,
+  SelectContractsPage,
+  SelectCustomerPage,
+  SelectOrderPage,
+  SelectSalesOpportunityPage,
+  StatisticsListPage,
+  VisitRecordAddPage,
+  VisitRecordDetailPage,
+  VisitRecordPage,
+} from '#/modules/customers';
+import {
+  FilePreviewScreen,
+  FileReaderPage,
   InterviewDetailsPage,
   InterviewFeedBackPage,
   InterviewFilterPage,
@@ -17,101 +61,67 @@ import {
   InterviewResultListPage,
   InterviewResultPage,
   InterviewResumeDetailsPage,
-} from '../modules/interviews';
-import { MessageListPage, MessagePage } from '../modules/messages';
-import { AgreementPage, MyPage } from '../modules/mine';
-import { ScanCodePage } from '../modules/scan';
-import { AboutPage, SettingsPage } from '../modules/settings';
-import { WebPage } from '../modules/web';
-import { WorkBenchPage } from '../modules/workbench';
-import type { Route } from '../stack';
-import { MainHomePage } from './home';
+} from '#/modules/interviews';
 import {
-  AgencyPage,
   AttendanceSettingsPage,
-  CallRecordPage,
-  CertificationArtificialPage,
-  CertificationArtificialReviewPage,
-  CertificationPage,
-  CertificationSuccessPage,
-  ClockInHomePage,
-  ClockInOutlandPage,
-  ClockInPage,
   CmdManageListPage,
   CmdManagePage,
-  ColseAccountPage,
-  ContactPersonAddPage,
-  ContactPersonDetailPage,
-  ContactPersonPage,
-  ContactsEmployeeDetailsPage,
-  ContactsOrganizationPage,
-  ContactsPage,
-  ContentRecommendationPage,
-  CrmHomePage,
-  CrmStatisticsPage,
-  CrmWorkbenchPage,
-  CurrentBusinessCardPage,
-  CustomerAddPage,
-  CustomerManagePage,
-  CustomerMasterPage,
-  CustomerParticipantPage,
-  CustomerSeaPage,
-  ErrorStatusTipsPage,
-  ExecuteResultListPage,
-  ExecuteResultPage,
   FeatureDetailsPage,
   FeatureFacePage,
-  FilePreviewScreen,
-  FileReaderPage,
-  FollowRecordAddPage,
-  FollowRecordDetailPage,
-  FollowRecordPage,
-  LnviteToJoinPage,
-  LoginManageDetailPage,
-  LoginManagePage,
   MachineAddPage,
   MachineManagePage,
   MachineSettingsPage,
-  ManagementOrganizationPage,
-  MapSearchPage,
   MembersAddPage,
   MembersDetailsPage,
   MembersManagePage,
   MembersSelectPage,
+} from '#/modules/machines';
+import { MessageListPage, MessagePage } from '#/modules/messages';
+import {
+  AgreementPage,
+  CertificationArtificialPage,
+  CertificationArtificialReviewPage,
+  CertificationPage,
+  CertificationSuccessPage,
+  ColseAccountPage,
+  ContentRecommendationPage,
+  CurrentBusinessCardPage,
+  LoginManageDetailPage,
+  LoginManagePage,
   MinePage,
-  MonthAverageInfoPage,
+  MyPage,
   OtherBusinessCardPage,
-  PersonalAgencyAddPage,
-  PersonalAgencyDetailsPage,
   PrivacyPage,
-  SalaryConfirmPage,
-  ScheduleRulePage,
   SecurityCenterPage,
-  SelectContactPersonPage,
-  SelectContractsPage,
-  SelectCustomerPage,
-  SelectOrderPage,
-  SelectPeoplePage,
-  SelectSalesOpportunityPage,
   SettingsNewPage,
-  StatisticsConfirmDetailsPage,
-  StatisticsConfirmPage,
-  StatisticsListPage,
-  StatisticsNotConfirmDetailsPage,
-  StatisticsNotConfirmNewPage,
-  StatisticsPage,
-  StatisticsTablePage,
   SystemPermissionsPage,
-  TeamStatisticsPage,
   VersionListPage,
   VersionPage,
-  VisitRecordAddPage,
-  VisitRecordDetailPage,
-  VisitRecordPage,
+} from '#/modules/mine';
+import { LnviteToJoinPage, ManagementOrganizationPage } from '#/modules/organisations';
+import {
+  ContactsEmployeeDetailsPage,
+  ContactsOrganizationPage,
+  ContactsPage,
+  SelectPeoplePage,
+} from '#/modules/people';
+import { MapSearchPage } from '#/modules/places';
+import { ScanCodePage } from '#/modules/scan';
+import { AboutPage, SettingsPage } from '#/modules/settings';
+import {
+  AgencyPage,
+  ExecuteResultListPage,
+  ExecuteResultPage,
+  PersonalAgencyAddPage,
+  PersonalAgencyDetailsPage,
   WorkAgencyFilterPage,
   WorkAgencyListPage,
   WorkAgencyPage,
-} from './pendingPages';
+} from '#/modules/todos';
+import { WebPage } from '#/modules/web';
+import { WorkBenchPage } from '#/modules/workbench';
+import type { Route } from '#/stack';
+import { MainHomePage } from './home';
 
 /** Never above another page, and only once. */
 const first = new Set<Route['page']>([SplashPage, MainHomePage, LoginPage]);

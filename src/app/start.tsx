@@ -1,19 +1,19 @@
 import { createRoot } from 'react-dom/client';
-import { AccountManager } from '../core/AccountManager';
-import { showError } from '../core/handleError';
-import { notice } from '../core/notices';
-import { SPUtils } from '../core/SPUtils';
-import { XEvent } from '../core/XEvent';
-import { showSignIn } from '../modules/auth';
-import { AppTheme, LocaleModel } from '../modules/settings';
-import { onPushOpened } from '../phone/push';
-import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '../stack';
-import { Button, Empty, Screen, Spinner } from '../ui/basics';
-import { Notices } from '../ui/Notices';
+import { AccountManager } from '#/core/AccountManager';
+import { showError } from '#/core/handleError';
+import { notice } from '#/core/notices';
+import { SPUtils } from '#/core/SPUtils';
+import { XEvent } from '#/core/XEvent';
+import { showSignIn } from '#/modules/auth';
+import { AppTheme, LocaleModel } from '#/modules/settings';
+import { onPushOpened } from '#/phone/push';
+import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '#/stack';
+import { Button, Empty, Screen, Spinner } from '#/ui/basics';
+import { Notices } from '#/ui/Notices';
 import { fitScreen } from './fitScreen';
 import { MainHomePage } from './home';
 import { routes } from './routes';
-import '../ui/theme.css';
+import '#/ui/theme.css';
 
 const enterAgain = (
   <Button quiet onClick={() => location.reload()}>

@@ -1,5 +1,5 @@
-import { clearCache } from '../phone/files';
-import type { UserInfoResponseModel } from '../records/UserInfoResponseModel';
+import { clearCache } from '#/phone/files';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { SPUtils } from './SPUtils';
 import { Store, useStore } from './Store';
 import { XEvent } from './XEvent';

@@ -1,7 +1,7 @@
-import { host } from '../phone/host';
-import { record, text } from '../records/codec';
+import { host } from '#/phone/host';
+import { record, text } from '#/records/codec';
 import { ApkIdUtil } from './ApkIdUtil';
-import { BUSY } from './handleError';
+import { UNKNOWN_ERROR } from './handleError';
 import { notice } from './notices';
 import { XHttp } from './XHttp';
 
@@ -13,7 +13,7 @@ export const AppInfoUtil = {
     try {
       const url = `/api/appInfo/anonymous/${encodeURIComponent(ApkIdUtil.getApkIdByEnv())}`;
       const info = await XHttp.get(url, { scope: 'host', as: AppInfo });
-      if (!info) return notice.error(BUSY);
+      if (!info) return notice.error(UNKNOWN_ERROR);
       const keys = readMapKeys(info.mapKey);
       if (keys) await host.maps?.setKeys(keys);
     } catch {

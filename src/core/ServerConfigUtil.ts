@@ -1,4 +1,4 @@
-import { type Kind, listOf, type RecordOf, record, required, text, UnreadableJson } from '../records/codec';
+import { type Kind, listOf, type RecordOf, record, required, text, UnreadableJson } from '#/records/codec';
 import { SPUtils } from './SPUtils';
 import { settings } from './settings';
 import { send } from './transport';

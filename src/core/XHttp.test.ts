@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { integer, listOf, record, text } from '#/records/codec';
 import { errorBody, type Fault } from '../../demo/Api';
 import { type Demo, startDemo } from '../../demo/startDemo';
-import { integer, listOf, record, text } from '../records/codec';
 import { AccountManager } from './AccountManager';
 import { showError } from './handleError';
 import { busy, notices } from './notices';
@@ -11,7 +11,7 @@ import { decoded, XHttp } from './XHttp';
 
 const Row = record('Row', { id: text, count: integer });
 const PATH = '/api/rows';
-const BUSY = '系统繁忙，请稍后重试';
+const UNKNOWN_ERROR = '系统繁忙，请稍后重试';
 
 let demo: Demo;
 beforeAll(async () => {
@@ -56,22 +56,22 @@ test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
     '库存不足',
     true,
   ],
-  ['a refusal without a reason', { status: 403, json: errorBody('') }, BUSY, true],
+  ['a refusal without a reason', { status: 403, json: errorBody('') }, UNKNOWN_ERROR, true],
   [
     'a refused password',
     { status: 400, json: { error: 'x', error_description: '密码错误' } },
     '密码错误',
     true,
   ],
-  ['a refusal of another form', { status: 400, json: { error: 'x' } }, BUSY, true],
+  ['a refusal of another form', { status: 400, json: { error: 'x' } }, UNKNOWN_ERROR, true],
   ['a refusal without a body', { status: 500 }, '连接超时，请重试', true],
-  ['the page of a gateway', { status: 502, text: '<html>' }, BUSY, true],
+  ['the page of a gateway', { status: 502, text: '<html>' }, UNKNOWN_ERROR, true],
   ['a token that has run out', { status: 401, json: {} }, '请重新登录', false],
   ['the same without a body', { status: 401 }, '连接超时，请重试', false],
   ['a sign-in on another phone', { status: 409, json: {} }, '当前账号已在其他设备登录', false],
   ['a lost connection', 'drop', '网络连接错误，请重试', true],
-  ['the sign-in page of a Wi-Fi', { status: 200, text: '<html>' }, BUSY, true],
-  ['a record with a wrong type', { status: 200, json: [{ id: 5 }] }, BUSY, true],
+  ['the sign-in page of a Wi-Fi', { status: 200, text: '<html>' }, UNKNOWN_ERROR, true],
+  ['a record with a wrong type', { status: 200, json: [{ id: 5 }] }, UNKNOWN_ERROR, true],
 ])('%s', async (_, fault, text, isLogin) => {
   demo.next(`GET ${PATH}`, fault);
   await ask();
@@ -82,6 +82,28 @@ test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
   expect(Boolean(SPUtils.getHostToken() || SPUtils.getTenantToken())).toBe(isLogin);
   expect(demo.requests).toHaveLength(1);
 });
+
+test.each<[name: string, Fault, notice: string]>([
+  [
+    'a count of errors',
+    { status: 200, json: { errorCount: 1, errorMessages: ['单据已被审核'] } },
+    '单据已被审核',
+  ],
+  ['a code', { status: 200, json: { code: 1, errorMessages: [null, '库存不足'] } }, '库存不足'],
+  ['errors without a reason', { status: 200, json: { errorCount: 2 } }, UNKNOWN_ERROR],
+  ['the page of a gateway', { status: 200, text: '\n<!DOCTYPE html><p>系统维护中' }, UNKNOWN_ERROR],
+])('%s makes a failure of what looks like a success', async (_, fault, text) => {
+  demo.next(`POST ${PATH}`, fault);
+  await expect(XHttp.postJson(PATH, {}).catch(showError)).resolves.toBeUndefined();
+  expect(notices.state.notice).toMatchObject({ kind: 'error', text });
+});
+
+test.each([{ errorCount: 0, errorMessages: [] }, { code: 0, errorMessages: [] }, { code: '1' }])(
+  '%j is a success',
+  async answer => {
+    expect(await XHttp.postJson(PATH, answer)).toEqual(answer);
+  },
+);
 
 test.each<[Fault, number]>([
   ['hang', 45_000],

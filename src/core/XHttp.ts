@@ -1,8 +1,8 @@
-import { platformModel, platformUDID, platformVersion } from '../phone/device';
-import type { Kind } from '../records/codec';
+import { platformModel, platformUDID, platformVersion } from '#/phone/device';
+import type { Kind } from '#/records/codec';
 import { AccountManager } from './AccountManager';
 import { CallFailed } from './CallFailed';
-import { handleError } from './handleError';
+import { failureIn, handleError } from './handleError';
 import { isOwnAddress } from './isOwnAddress';
 import { limitUploadFileName } from './limitUploadFileName';
 import { RequestConfig } from './RequestConfig';
@@ -40,7 +40,14 @@ interface Call extends CallOptions<any, any> {
 const JSON_TYPE = 'application/json';
 const jsonBody = (value: unknown) => ({ body: JSON.stringify(value ?? null), type: JSON_TYPE });
 
-/** Requests to the back end. All fail with `CallFailed`, after what concerns every page has been seen to. */
+/**
+ * Requests to the back end. `as` says how the answer is read: `XHttp.get(path, { as: required(Order) })`.
+ *
+ * A request that fails throws `CallFailed`. Don't catch it only to show it: what nobody catches is shown. Refusals that
+ * arrive as a success fail too, and the end of the session is handled for all pages.
+ *
+ * `get` and `postJson` also read JSON that the server sends as text. The other methods return the answer as it comes.
+ */
 export const XHttp = {
   get: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
     call<V, M>('GET', url, { ...options, answer: 'decoded' }),
@@ -131,16 +138,16 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
     if (isOver()) throw new CallFailed('cancelled');
     return answer as Value | Missing;
   } catch (error) {
-    // Another user or organisation has taken over: to them neither answer nor failure is anything.
+    // The user or the organisation has changed since: neither the answer nor the failure is for them.
     if (isOver()) throw new CallFailed('cancelled');
-    // What a foreign server refuses, and what a token is refused that has been renewed since, concerns only the page.
+    // A refusal by another server, or of a token that has been renewed since, does not end the session.
     const isShared = isOwn && token === tokenOf(scope);
     if (error instanceof CallFailed && (isShared || error.kind !== 'refused')) handleError(error, token);
     throw error;
   }
 }
 
-/** Paths are joined as they stand, doubled slashes included, but for the one that the base ends with. */
+/** Joins the server's address and the path. Double slashes inside the path stay: the server wants some of them. */
 function addressOf(url: string, params: Call['params'] = {}) {
   const address = /^https?:\/\//i.test(url) ? url : `${RequestConfig.kURLServer}${url.replace(/^\//, '')}`;
   const given = Object.entries(params).flatMap(([name, value]) =>
@@ -156,7 +163,7 @@ export function tokenOf(scope: TokenScope): string | undefined {
   return scope === 'business' ? SPUtils.getBusinessToken() : SPUtils.getTenantToken();
 }
 
-// Headers take plain letters only; a phone's name may have others.
+// Headers allow only plain letters, but the name of a phone can have others.
 const plain = (text: string) => text.replace(/[^\x20-\x7e]/g, '').trim();
 const loginHeaders = () => ({
   Action: 'login',
@@ -167,16 +174,18 @@ const loginHeaders = () => ({
 async function answerOf(reply: Response, { answer, as }: Call) {
   if (answer === 'file') return reply.blob();
   const content = await contentOf(reply);
+  const failure = failureIn(decoded(content) ?? content);
+  if (failure) throw new CallFailed('refused', reply.status, { error: { message: failure } });
   if (answer === 'text')
     return content == null || typeof content === 'string' ? (content ?? null) : JSON.stringify(content);
   const value = answer === 'decoded' ? decoded(content) : content;
   if (!as) return value;
-  // A text that says nothing, such as the sign-in page of a Wi-Fi, must not pass for an empty list.
+  // A text that is no JSON must not count as an empty list.
   const given = value ?? (typeof content === 'string' ? content : null);
   return given === null ? as.missing() : as.fromJson(given);
 }
 
-/** Refusals are JSON also where they do not say so. */
+/** The body of a refusal. It is JSON, even if its header says something else. */
 async function reasonOf(reply: Response) {
   const content = await contentOf(reply);
   return decoded(content) ?? content;

@@ -1,4 +1,4 @@
-import { cacheSize, clearCache } from '../phone/files';
+import { cacheSize, clearCache } from '#/phone/files';
 import { formatSize } from './formats';
 
 /** The copies of files that the app keeps on the phone. */

@@ -1,4 +1,4 @@
-import { openLink } from '../phone/links';
+import { openLink } from '#/phone/links';
 import { notice } from './notices';
 import { settings } from './settings';
 

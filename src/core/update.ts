@@ -1,7 +1,7 @@
-import { onResume } from '../phone/life';
-import { packages } from '../phone/packages';
-import { AppHistoryVersionResponseModel } from '../records/AppHistoryVersionResponseModel';
-import { required } from '../records/codec';
+import { onResume } from '#/phone/life';
+import { packages } from '#/phone/packages';
+import { AppHistoryVersionResponseModel } from '#/records/AppHistoryVersionResponseModel';
+import { required } from '#/records/codec';
 import { ApkIdUtil } from './ApkIdUtil';
 import { showError } from './handleError';
 import { notice, toast } from './notices';

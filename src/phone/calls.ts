@@ -1,4 +1,4 @@
-import { toast } from '../core/notices';
+import { toast } from '#/core/notices';
 import { host } from './host';
 import { dial } from './links';
 

@@ -1,4 +1,4 @@
-import { SPUtils } from '../core/SPUtils';
+import { SPUtils } from '#/core/SPUtils';
 import { host } from './host';
 
 /** An id that no other phone has. A browser tells none, so one is made and kept. */

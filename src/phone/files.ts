@@ -1,4 +1,4 @@
-import { toast } from '../core/notices';
+import { toast } from '#/core/notices';
 import { host } from './host';
 
 /** Lets the user choose one file of any kind. Undefined when nothing was chosen. */

@@ -1,7 +1,7 @@
 import gcoord from 'gcoord';
-import { real } from '../core/formats';
-import { notice } from '../core/notices';
-import { settings } from '../core/settings';
+import { real } from '#/core/formats';
+import { notice } from '#/core/notices';
+import { settings } from '#/core/settings';
 import { host } from './host';
 import { canOpen, openLink } from './links';
 import type { Point } from './points';

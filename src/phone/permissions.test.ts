@@ -17,7 +17,7 @@ afterEach(() => vi.unstubAllGlobals());
 /** Loads the app's part anew, and notes what is explained while the system asks. */
 async function newRun() {
   const { allow, explanation } = await import('./permissions');
-  const { notices } = await import('../core/notices');
+  const { notices } = await import('#/core/notices');
   const explained: (string | undefined)[] = [];
   const whileAsked =
     <Answer>(answer: () => Answer) =>

@@ -1,5 +1,5 @@
-import { toast } from '../core/notices';
-import { Store } from '../core/Store';
+import { toast } from '#/core/notices';
+import { Store } from '#/core/Store';
 import { host } from './host';
 
 export type PermissionKind = keyof typeof reasons;

@@ -1,4 +1,4 @@
-import { toast } from '../core/notices';
+import { toast } from '#/core/notices';
 import { chooseFile } from './files';
 
 interface PictureOptions {

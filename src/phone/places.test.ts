@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { settings } from '#/core/settings';
 import { type Demo, startDemo } from '../../demo/startDemo';
-import { settings } from '../core/settings';
 import { parseSuggestions, places, readPlace } from './places';
 
 let demo: Demo;

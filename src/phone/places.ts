@@ -1,7 +1,7 @@
-import { fieldsOf } from '../core/fieldsOf';
-import { real } from '../core/formats';
-import { settings } from '../core/settings';
-import { send } from '../core/transport';
+import { fieldsOf } from '#/core/fieldsOf';
+import { real } from '#/core/formats';
+import { settings } from '#/core/settings';
+import { send } from '#/core/transport';
 import type { Point } from './points';
 
 /** What lies at a point. Texts that the map does not know are empty. */

@@ -1,4 +1,4 @@
-import { SPUtils } from '../core/SPUtils';
+import { SPUtils } from '#/core/SPUtils';
 import { host } from './host';
 
 /** The push service runs for this app and does nothing else: it collects nothing and wakes nothing. */

@@ -5,7 +5,6 @@ import { CommonEnumResponseModel } from './CommonEnumResponseModel';
 import { dateTime, listOf, orElse, real, record, required, text } from './codec';
 import { DepartmentScopeResponseModel } from './DepartmentScopeResponseModel';
 import { asText, lenient, readableOf, rowsOf, wholePart } from './lenient';
-import { WorkAgencyListResponseModel } from './WorkAgencyListResponseModel';
 
 const Line = record('Line', { number: required(real), batchNo: listOf(text) });
 const Order = record('Order', { id: text, products: listOf(Line), remark: text });
@@ -41,9 +40,9 @@ test('one value that does not fit fails the whole reading, and the message names
     ],
     [listOf(CommonEnumResponseModel), 'secret', 'JSON: expected a list, got text'],
     [
-      WorkAgencyListResponseModel,
+      record('Todos', { items: required(listOf(Line)) }),
       { totalCount: 1 },
-      'WorkAgencyListResponseModel.items: expected a value, got nothing',
+      'Todos.items: expected a value, got nothing',
     ],
   ];
   for (const [kind, json, message] of cases)

@@ -1,6 +1,6 @@
 import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react';
-import { CallFailed } from '../core/CallFailed';
-import { useStore } from '../core/Store';
+import { CallFailed } from '#/core/CallFailed';
+import { useStore } from '#/core/Store';
 import { comeToRest, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
 import './stack.css';
 
@@ -20,22 +20,32 @@ export function useLeaveGuard(hasChanges: boolean, ask: () => boolean | Promise<
   });
 }
 
-/** Covered pages keep running. A camera should not: it watches this. */
+/** False while another page covers this one. Covered pages keep running, but a camera should stop. */
 export const useOnTop = () => use(OnTopContext);
 
-/** A page whose code is fetched when it is first opened. */
+/**
+ * A page whose code is fetched when it is first opened: the default export of its file, or the one with this name.
+ * Write down its type, else pages that open each other don't compile:
+ *
+ *     export const VisitPage: Page<{ id: string }, 'refresh'> = lazyPage(() => import('./visits'), 'VisitPage');
+ */
 export function lazyPage<Args extends object = {}, Result = void>(
   fetchCode: () => Promise<{ default: Page<Args, Result> }>,
-): Page<Args, Result> {
-  let Code: Page<Args, Result> | undefined;
-  const LazyPage: Page<Args, Result> = args => Code && <Code {...args} />;
+): Page<Args, Result>;
+export function lazyPage<Pages extends Record<Name, Page<any, any>>, Name extends string>(
+  fetchCode: () => Promise<Pages>,
+  name: Name,
+): Pages[Name];
+export function lazyPage(fetchCode: () => Promise<Record<string, Page<any, any>>>, name = 'default') {
+  let Code: Page<any, any> | undefined;
+  const LazyPage: Page<any, any> = args => Code && <Code {...args} />;
   LazyPage.load = async () => {
-    Code ??= (await fetchCode().catch(explain)).default;
+    Code ??= (await fetchCode().catch(explain))[name];
   };
   return LazyPage;
 }
 
-/** Code comes over the same line as data, so its failure is told in the same words. */
+/** If the code of a page can't be fetched, the user reads the same message as for a failed request. */
 function explain(error: unknown): never {
   const isLost = error instanceof Error && /import|module|preload/i.test(error.message);
   throw isLost ? new CallFailed('network') : error;

@@ -1,6 +1,6 @@
 import { createElement, type ReactNode } from 'react';
-import { Store } from '../core/Store';
-import { host } from '../phone/host';
+import { Store } from '#/core/Store';
+import { host } from '#/phone/host';
 
 /**
  * A component that can be opened with `Args` and answers its opener with a `Result`.
@@ -10,7 +10,7 @@ export interface Page<Args extends object = {}, Result = void> {
   (args: Args): ReactNode;
   /** Fetches the code of a page made by `lazyPage`. */
   load?(): Promise<void>;
-  /** Never set: it only tells the compiler what opening the page answers. */
+  /** Never set. The compiler reads from it what the page answers. */
   answers?: Result;
 }
 
@@ -24,18 +24,18 @@ export class Layer<Result = any> {
   private static count = 0;
   readonly id = ++Layer.count;
   phase: Phase = 'loading';
-  /** Made once, so that a page is not drawn again because it moves or is covered. */
+  /** Made only once, so that a page is not drawn again when it moves or another page covers it. */
   readonly element: ReactNode;
   /** Asked before the user leaves by the back arrow or the back button. */
   mayLeave?: () => boolean | Promise<boolean>;
-  /** What the opener is told when this layer is left without an answer of its own. */
+  /** The answer if the layer closes without another one. */
   parting?: Answer<Result>;
 
   constructor(
     readonly kind: 'page' | 'overlay',
     readonly page: Page<any, Result>,
     readonly args: object,
-    /** Settles the promise of `push`, so only the first answer counts. */
+    /** Ends the promise of `push`. Only the first answer counts. */
     readonly answer: (result?: Answer<Result>) => void,
   ) {
     this.element = createElement(page, args);
@@ -49,35 +49,34 @@ export class Layer<Result = any> {
     return this.kind === 'page' && (this.phase === 'settled' || this.phase === 'replaced');
   }
 
-  /** Closes this layer, wherever it lies by now, and answers its opener. */
+  /** Closes this layer, also if others lie above it, and answers the page that opened it. */
   close = (result = this.parting) => {
     this.answer(result);
     takeAway([this], 'leaving');
   };
 
   /**
-   * Answers the opener later, however this layer is left, be it by the back button. A promise makes him wait
-   * for work that goes on without this layer.
+   * Sets the answer for the case that the layer closes in any other way, such as by the back button. With a promise,
+   * the page that opened this layer waits for work that is still running.
    */
   willAnswer = (result: Answer<Result>) => {
     this.parting = result;
   };
 
-  /** Closes this layer without an answer, unless it wants to stay. Behind the first page lies the way out. */
+  /** Closes this layer without an answer, unless it wants to stay. On the first page this leaves the app. */
   back = async () => {
     if (this.mayLeave && !(await this.mayLeave())) return;
     if (openLayers()[0] === this) leaveApp();
     else this.close();
   };
 
-  /** Opens another page in place of this one, unless the user has left it meanwhile. */
-  replace = <Args extends object>(page: Page<Args, any>, args: NoInfer<Args>) => {
-    if (this.isOpen) void open('page', page, args, layer => layer === this);
-  };
+  /** Opens another page in place of this one, unless the user has left it already. Answers what that page answers. */
+  replace = async <Args extends object, Next>(page: Page<Args, Next>, args: NoInfer<Args>) =>
+    this.isOpen ? open('page', page, args, layer => layer === this) : undefined;
 }
 
 interface StackState {
-  /** Lowest first, including what is still sliding away. */
+  /** The lowest layer first. Layers that are still moving away are included. */
   layers: readonly Layer[];
   hasLeft: boolean;
 }
@@ -87,7 +86,7 @@ export const stack = new Store<StackState>({ layers: [], hasLeft: false });
 export const openLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
   layers.filter(layer => layer.isOpen);
 
-/** All from the topmost page that fills the screen upwards. The rest is covered. */
+/** The topmost page that fills the screen, and the layers above it. The others are covered. */
 export const visibleLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
   layers.slice(
     Math.max(

@@ -1,5 +1,5 @@
-import { hideBanner, notices } from '../core/notices';
-import { useStore } from '../core/Store';
+import { hideBanner, notices } from '#/core/notices';
+import { useStore } from '#/core/Store';
 import { Button } from './basics';
 import { BellIcon, CloseIcon } from './icons';
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { showError } from '../core/handleError';
-import { notice } from '../core/notices';
-import { type Camera, openCamera } from '../phone/camera';
-import { loadReader, readCodes } from '../phone/codes';
-import { watchShown } from '../phone/life';
-import { pickPicture } from '../phone/pictures';
-import { useOnTop, usePage } from '../stack';
+import { showError } from '#/core/handleError';
+import { notice } from '#/core/notices';
+import { type Camera, openCamera } from '#/phone/camera';
+import { loadReader, readCodes } from '#/phone/codes';
+import { watchShown } from '#/phone/life';
+import { pickPicture } from '#/phone/pictures';
+import { useOnTop, usePage } from '#/stack';
 import { Button, Spinner } from './basics';
 import { BackIcon, PictureIcon, TorchIcon } from './icons';
 import './CodeScanner.css';

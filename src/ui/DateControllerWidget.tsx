@@ -1,4 +1,4 @@
-import { showDate } from '../core/dates';
+import { showDate } from '#/core/dates';
 import { pickDate } from './overlays';
 import { SelectControllerWidget } from './SelectControllerWidget';
 

@@ -1,5 +1,5 @@
-import { showDate, showDateTime } from '../core/dates';
-import { toast } from '../core/notices';
+import { showDate, showDateTime } from '#/core/dates';
+import { toast } from '#/core/notices';
 import { ForwardIcon } from './icons';
 import { pickDate, pickDateTime } from './overlays';
 import { type Period, rangeProblem } from './period';

@@ -1,5 +1,5 @@
 import { lazy, type ReactNode, Suspense } from 'react';
-import type { Point } from '../phone/points';
+import type { Point } from '#/phone/points';
 import { Spinner } from './basics';
 
 /** What part of the earth is in sight. Zoom 3 shows a continent, 15 a quarter, 20 a yard. */

@@ -1,4 +1,4 @@
-import { getName } from '../core/validation';
+import { getName } from '#/core/validation';
 
 interface NameBadgeProps {
   name: string | null | undefined;

@@ -1,5 +1,5 @@
-import { notices } from '../core/notices';
-import { useStore } from '../core/Store';
+import { notices } from '#/core/notices';
+import { useStore } from '#/core/Store';
 import { Banners } from './Banners';
 import { Spinner } from './basics';
 import { ClearIcon, InfoIcon, TickIcon } from './icons';

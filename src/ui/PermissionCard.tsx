@@ -1,5 +1,5 @@
-import { useStore } from '../core/Store';
-import { explanation } from '../phone/permissions';
+import { useStore } from '#/core/Store';
+import { explanation } from '#/phone/permissions';
 
 /** Says why the app asks for a permission, beneath the system's own question. */
 export function PermissionCard() {

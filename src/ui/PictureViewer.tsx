@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { type Page, usePage } from '../stack';
+import { type Page, usePage } from '#/stack';
 import { BackIcon, CloseIcon, ForwardIcon } from './icons';
 import { Pager } from './Pager';
 import { useCentred } from './useCentred';

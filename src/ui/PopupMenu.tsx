@@ -1,4 +1,4 @@
-import { type Page, showOverlay, usePage } from '../stack';
+import { type Page, showOverlay, usePage } from '#/stack';
 import { TickIcon } from './icons';
 
 interface PopupMenuProps {

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { type Page, usePage } from '../stack';
+import { type Page, usePage } from '#/stack';
 import { Panel } from './overlays';
 
 const ROW_HEIGHT = 40;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useOnTop, usePage } from '../stack';
+import { useOnTop, usePage } from '#/stack';
 import { BackIcon, TickIcon } from './icons';
 import { useTap } from './useTap';
 

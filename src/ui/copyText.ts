@@ -1,4 +1,4 @@
-import { notice } from '../core/notices';
+import { notice } from '#/core/notices';
 
 /** Puts a text on the clipboard, and says whether that went well. */
 export async function copyText(text: string): Promise<void> {

@@ -1,4 +1,4 @@
-import type { Point } from '../phone/points';
+import type { Point } from '#/phone/points';
 import type { MapSight } from './MapView';
 
 /** A place on the screen, or on the flat map of the whole world at some zoom; both in pixels. */

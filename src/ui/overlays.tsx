@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { lazyPage, type Page, showOverlay, useLeaveGuard, usePage } from '../stack';
+import { lazyPage, type Page, showOverlay, useLeaveGuard, usePage } from '#/stack';
 import { Button } from './basics';
 import { dateWheels } from './dateWheels';
 import { WheelSheet, type Wheels } from './WheelSheet';

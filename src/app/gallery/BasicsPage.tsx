@@ -1,12 +1,12 @@
-import type { Page } from '../../stack';
-import { Avatar } from '../../ui/Avatar';
-import { BottomBar, Button, Card, Empty, Line, Screen, Spinner, TextButton } from '../../ui/basics';
-import { DetailRow } from '../../ui/DetailRow';
-import { AnchorTitle } from '../../ui/form/AnchorTitle';
-import { ListItemActions } from '../../ui/ListItemActions';
-import { Pill } from '../../ui/Pill';
-import { Tags } from '../../ui/Tags';
-import { VerticalText } from '../../ui/VerticalText';
+import type { Page } from '#/stack';
+import { Avatar } from '#/ui/Avatar';
+import { BottomBar, Button, Card, Empty, Line, Screen, Spinner, TextButton } from '#/ui/basics';
+import { DetailRow } from '#/ui/DetailRow';
+import { AnchorTitle } from '#/ui/form/AnchorTitle';
+import { ListItemActions } from '#/ui/ListItemActions';
+import { Pill } from '#/ui/Pill';
+import { Tags } from '#/ui/Tags';
+import { VerticalText } from '#/ui/VerticalText';
 import { picture, wait } from './samples';
 
 export const BasicsPage: Page = () => (

@@ -1,7 +1,7 @@
-import type { Action } from '../../kit/actions/Action';
-import { detailPage } from '../../kit/detail/detailPage';
-import { type Field, Fields } from '../../kit/detail/Fields';
-import { ContractIcon, NoteIcon, PhoneIcon, SendIcon, SwitchIcon, TickIcon, TrashIcon } from '../../ui/icons';
+import type { Action } from '#/kit/actions/Action';
+import { detailPage } from '#/kit/detail/detailPage';
+import { type Field, Fields } from '#/kit/detail/Fields';
+import { ContractIcon, NoteIcon, PhoneIcon, SendIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
 
 interface Order {
   no: string;
@@ -17,8 +17,8 @@ const review = (isReviewed: boolean) => () => soon(() => Object.assign(stored, {
 const nothing = async () => undefined;
 
 const fields: readonly Field<Order>[] = [
-  ['订单编号', order => order.no],
-  ['关联客户', order => order.customer],
+  ['订单编号', 'no'],
+  ['关联客户', 'customer'],
   ['审核状态', order => (order.isReviewed ? '已审核' : '未审核')],
   ['备注', () => null],
 ];

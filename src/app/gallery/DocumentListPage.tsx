@@ -1,9 +1,10 @@
-import { showDate } from '../../core/dates';
-import { StatusPill } from '../../kit/fields/StatusPill';
-import type { FilterFields } from '../../kit/list/filters';
-import { listPage } from '../../kit/list/ListPage';
-import { recordCard } from '../../kit/list/recordCard';
-import { push } from '../../stack';
+import { showDate } from '#/core/dates';
+import { Fields } from '#/kit/detail/Fields';
+import type { FilterFields } from '#/kit/list/filters';
+import { listPage } from '#/kit/list/ListPage';
+import { recordCard } from '#/kit/list/recordCard';
+import { StatusPill } from '#/kit/status/StatusPill';
+import { push } from '#/stack';
 import { DocumentAddPage, DocumentEditPage, ProductPickerPage } from './DocumentAddPage';
 import { type Document, documents, STATES } from './documents';
 import { wait } from './samples';
@@ -29,6 +30,7 @@ export const DocumentListPage = listPage<Document, {}, typeof filters>({
   filters,
   startFilter: { status: [0, 1] },
   keyOf: ({ no }) => no,
+  Head: () => <Fields title="本月" of={documents} fields={[['单据数量', ({ length }) => length]]} />,
 
   async load({ skip, size, search, filter: { status, wanted } }) {
     await wait(400);
@@ -38,15 +40,15 @@ export const DocumentListPage = listPage<Document, {}, typeof filters>({
         (!status || status.includes(toExamineStatus)) &&
         (!wanted || products.some(({ code }) => wanted.some(product => product.code === code))),
     );
-    return { rows: found.slice(skip, skip + size), total: found.length };
+    return { items: found.slice(skip, skip + size), totalCount: found.length };
   },
 
   Card: recordCard({
     title: ({ no }) => no,
     states: document => <StatusPill module="wms" name="toExamineStatus" of={document} />,
     fields: [
-      ['入库日期', ({ warehousingDate }) => showDate(warehousingDate)],
-      ['指定仓库', ({ warehouseName }) => warehouseName],
+      ['入库日期', 'warehousingDate', showDate],
+      ['指定仓库', 'warehouseName'],
       ['入库数量', ({ products }) => products.reduce((sum, { quantity }) => sum + Number(quantity), 0)],
       ['来源单据', () => null],
     ],

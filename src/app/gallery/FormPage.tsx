@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { ClickItem } from '../../ui/form/ClickItem';
-import { ConfirmWidget } from '../../ui/form/ConfirmWidget';
-import { FormTextField } from '../../ui/form/FormTextField';
-import { FormTextFromFieldOne } from '../../ui/form/FormTextFromFieldOne';
-import { RowTextItem } from '../../ui/form/RowTextItem';
-import { ScanIcon } from '../../ui/icons';
-import { pickDate, pickText } from '../../ui/overlays';
-import { decimal } from '../../ui/typing';
+import type { Page } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { FormTextField } from '#/ui/form/FormTextField';
+import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { RowTextItem } from '#/ui/form/RowTextItem';
+import { ScanIcon } from '#/ui/icons';
+import { pickDate, pickText } from '#/ui/overlays';
+import { decimal } from '#/ui/typing';
 import { wait } from './samples';
 
 const KINDS = ['生产领料', '委外领料', '其他出库'];

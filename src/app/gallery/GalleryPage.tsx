@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { type Page, push } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { CustomCellRow } from '../../ui/CustomCellRow';
-import { Switch } from '../../ui/Switch';
+import { type Page, push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { Switch } from '#/ui/Switch';
 import { BasicsPage } from './BasicsPage';
 import { ControlsPage } from './ControlsPage';
 import { DetailPage } from './DetailPage';

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
-import { notice, toast } from '../../core/notices';
-import { FilterDrawer } from '../../kit/list/FilterDrawer';
-import { type Page, showOverlay } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { CustomCellRow } from '../../ui/CustomCellRow';
+import { notice, toast } from '#/core/notices';
+import { FilterDrawer } from '#/kit/list/FilterDrawer';
+import { type Page, showOverlay } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
 import {
   chooseAction,
   confirm,
@@ -13,8 +13,8 @@ import {
   pickTexts,
   pickTime,
   previewPictures,
-} from '../../ui/overlays';
-import { showPopupWindow } from '../../ui/PopupMenu';
+} from '#/ui/overlays';
+import { showPopupWindow } from '#/ui/PopupMenu';
 import { picture } from './samples';
 
 const STATES = ['待审核', '已审核', '已完成', '已关闭'].map((label, value) => ({ label, value }));

@@ -1,8 +1,8 @@
-import { type Page, usePage } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { AnchoredSections } from '../../ui/form/AnchoredSections';
-import { ClickItem } from '../../ui/form/ClickItem';
-import { ConfirmTwoWidget } from '../../ui/form/ConfirmTwoWidget';
+import { type Page, usePage } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { AnchoredSections } from '#/ui/form/AnchoredSections';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { wait } from './samples';
 
 const rows = (count: number) =>

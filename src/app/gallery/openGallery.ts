@@ -1,4 +1,4 @@
-import { push, reset } from '../../stack';
+import { push, reset } from '#/stack';
 import { GalleryPage, pages } from './GalleryPage';
 
 void reset(GalleryPage, {});

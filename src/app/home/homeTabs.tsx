@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { MessagePage } from '../../modules/messages';
-import { MyPage } from '../../modules/mine';
-import { NotBuilt } from '../../modules/pending';
-import { WorkBenchPage } from '../../modules/workbench';
-import type { Page } from '../../stack';
-import { ContactsIcon, MessageIcon, PersonIcon, WorkbenchIcon } from '../../ui/icons';
+import { MessagePage } from '#/modules/messages';
+import { MyPage } from '#/modules/mine';
+import { NotBuilt } from '#/modules/pending';
+import { WorkBenchPage } from '#/modules/workbench';
+import type { Page } from '#/stack';
+import { ContactsIcon, MessageIcon, PersonIcon, WorkbenchIcon } from '#/ui/icons';
 
 interface Tab {
   label: string;

@@ -1,3 +1,3 @@
-import { lazyPage } from '../../stack';
+import { lazyPage } from '#/stack';
 
 export const MainHomePage = lazyPage(() => import('./MainHomePage'));

@@ -1,11 +1,11 @@
-import { AccountManager } from '../../core/AccountManager';
-import { SPUtils } from '../../core/SPUtils';
-import { busyHere } from '../../kit/load/busyHere';
-import { userInfo as load } from '../../modules/auth';
-import { ScanCodePage } from '../../modules/scan';
-import { allow } from '../../phone/permissions';
-import { push } from '../../stack';
-import { CertificationTipsPage } from '../pendingPages';
+import { AccountManager } from '#/core/AccountManager';
+import { SPUtils } from '#/core/SPUtils';
+import { busyHere } from '#/kit/load/busyHere';
+import { userInfo as load } from '#/modules/auth';
+import { CertificationTipsPage } from '#/modules/mine';
+import { ScanCodePage } from '#/modules/scan';
+import { allow } from '#/phone/permissions';
+import { push } from '#/stack';
 
 /** Opens the scanner for users who have proved their names: some codes open doors. */
 export async function openScanner() {

@@ -1,4 +1,4 @@
-import { toast } from '../../core/notices';
+import { toast } from '#/core/notices';
 
 const TOGETHER = 1_000;
 let lastPress = Number.NEGATIVE_INFINITY;

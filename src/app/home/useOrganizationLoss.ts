@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { notice } from '../../core/notices';
-import { useEvent } from '../../core/XEvent';
-import { endSession } from '../../modules/auth';
-import { confirm } from '../../ui/overlays';
+import { notice } from '#/core/notices';
+import { useEvent } from '#/core/XEvent';
+import { endSession } from '#/modules/auth';
+import { confirm } from '#/ui/overlays';
 
 /** Ends the session of a user who has been removed from the organisation, after telling him once. */
 export function useOrganizationLoss() {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { openLayers } from '../../stack/stack';
+import { CallFailed } from '#/core/CallFailed';
+import { openLayers } from '#/stack/stack';
 import { perform } from './Action';
 
 const answer = (value?: unknown) => async () => value;
@@ -23,4 +24,16 @@ test('nothing is sent before the user agrees', async () => {
   expect(send).not.toHaveBeenCalled();
   expect(await ask(true)).toBe(true);
   expect(send).toHaveBeenCalledOnce();
+});
+
+test.each([true, false])('the server wants a second yes, and the user gives it: %s', async agrees => {
+  const refuse = async () => {
+    throw new CallFailed('refused', 403, { error: { code: '2', message: '已有订单，继续吗？' } });
+  };
+  const insist = vi.fn(answer());
+  const done = perform({ label: '反审', send: refuse, insist });
+  await expect.poll(() => openLayers().at(-1)?.args).toMatchObject({ question: '已有订单，继续吗？' });
+  openLayers().at(-1)!.close(agrees);
+  expect(await done).toBe(agrees);
+  expect(insist).toHaveBeenCalledTimes(agrees ? 1 : 0);
 });

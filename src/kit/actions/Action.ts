@@ -1,42 +1,46 @@
 import type { ComponentType } from 'react';
-import { busy, notice } from '../../core/notices';
-import { chooseAction, confirm } from '../../ui/overlays';
+import { busy, notice } from '#/core/notices';
+import { chooseAction, confirm } from '#/ui/overlays';
+import { secondYes } from './secondYes';
 
-/** What the user can do to a record, on its card in a list as well as on its own page. */
+/** Something that the user can do to a record, on its card in a list and on its own page. */
 export interface Action {
   label: string;
-  /** For the bar at the foot of a page. */
+  /** Shown in the bar at the foot of a page. */
   Icon?: ComponentType;
   isDangerous?: boolean;
-  /** Whether the record lets it happen now. It does unless said otherwise. */
+  /** False if the action is not possible now. It is then not shown. */
   isOffered?: boolean;
-  /** Asked before anything is done. */
+  /** The user must agree to this first. */
   question?: string;
-  /** The request that does it. The record has changed unless this fails. */
+  /** The request that does it. If it succeeds, the record has changed. */
   send?(): Promise<unknown>;
-  /** Any other way, such as a page: it answers something when the record has changed. */
+  /** Sent after `send` if the server wants a second yes, and the user has read its reason and agreed. */
+  insist?(): Promise<unknown>;
+  /** Instead of `send`: opens a page, for example. It answers something if the record has changed. */
   run?(): Promise<unknown>;
-  /** Said when the record has changed. */
+  /** The notice after the record has changed. */
   done?: string;
-  /** The page about the record closes afterwards, instead of reading it anew. */
+  /** The detail page closes afterwards. Otherwise it loads the record again. */
   closes?: boolean;
-  /** The record is gone afterwards: the page about it closes, and its card is taken away from the list. */
+  /** The record no longer exists afterwards: its detail page closes, and its card disappears from the list. */
   removes?: boolean;
 }
 
 export const offered = (actions: readonly Action[] = []) =>
   actions.filter(({ isOffered = true }) => isOffered);
 
-/** Does it, after the user has agreed. Tells whether the record has changed. */
-export async function perform({ question, send, run, done }: Action): Promise<boolean> {
+/** Does the action after the user has agreed. Returns whether the record has changed. */
+export async function perform({ label, question, send, insist, run, done }: Action): Promise<boolean> {
   if (question && !(await confirm(question))) return false;
-  if (send) await busy(send());
-  const hasChanged = !!send || (await run?.()) !== undefined;
+  const hasChanged = send
+    ? !!(await secondYes(label, () => busy(send()), insist && (() => busy(insist()))))
+    : (await run?.()) !== undefined;
   if (hasChanged && done) notice.success(done);
   return hasChanged;
 }
 
-/** Offers the actions in a sheet, and has the chosen one done. */
+/** Shows the actions in a sheet and does the chosen one. */
 export const chooseOne = (actions: readonly Action[], act: (action: Action) => unknown) =>
   chooseAction(
     actions.length ? '' : '暂无可用操作',

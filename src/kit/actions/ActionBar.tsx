@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
-import { MoreIcon } from '../../ui/icons';
-import { useTap } from '../../ui/useTap';
+import { MoreIcon } from '#/ui/icons';
+import { useTap } from '#/ui/useTap';
 import { type Action, chooseOne, offered } from './Action';
 
 /** So many find room side by side. */

@@ -1,31 +1,37 @@
 import type { ReactNode } from 'react';
-import { Card } from '../../ui/basics';
-import { DetailRow } from '../../ui/DetailRow';
+import { Card } from '#/ui/basics';
+import { DetailRow } from '#/ui/DetailRow';
+import { type Field, shownValue } from './Field';
 
-/** What a value is called, and how it is read from its record. */
-export type Field<Subject> = readonly [label: string, value: (subject: Subject) => ReactNode];
+export type { Field } from './Field';
 
 interface FieldsProps<Subject> {
-  /** Without it, as before it has arrived, every value is "--". */
+  /** Undefined while it is loading: every value is then "--". */
   of: Subject | null | undefined;
   fields: readonly Field<Subject>[];
-  title?: string;
-  /** What each missing value is told by, if not "--". */
+  title?: ReactNode;
+  /** Shown for a missing value. "--" unless said otherwise. */
   missing?: string;
+  /** Without a card around the values. */
+  bare?: boolean;
 }
 
-/** A card that tells a record's values. */
-export function Fields<Subject>({ of, fields, title, missing }: FieldsProps<Subject>) {
+/** A card with the values of a record. */
+export function Fields<Subject>({ of, fields, title, missing, bare }: FieldsProps<Subject>) {
+  const rows = (
+    <>
+      {title && <h2 className="mb-8 text-15 font-medium">{title}</h2>}
+      {fields.map(field => (
+        <DetailRow key={field[0]} label={field[0]} missing={missing}>
+          {of && shownValue(of, field)}
+        </DetailRow>
+      ))}
+    </>
+  );
+  if (bare) return <div className="px-15 pb-8">{rows}</div>;
   return (
     <div className="first:mt-10">
-      <Card>
-        {title && <h2 className="mb-8 text-15 font-medium">{title}</h2>}
-        {fields.map(([label, value]) => (
-          <DetailRow key={label} label={label} missing={missing}>
-            {of && value(of)}
-          </DetailRow>
-        ))}
-      </Card>
+      <Card>{rows}</Card>
     </div>
   );
 }

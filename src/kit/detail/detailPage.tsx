@@ -1,25 +1,47 @@
 import type { ReactNode } from 'react';
-import type { EventName } from '../../core/XEvent';
-import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
-import type { Action } from '../actions/Action';
-import { ActionBar } from '../actions/ActionBar';
-import { Loaded } from '../load/Loaded';
-import { useLoad } from '../load/useLoad';
+import type { EventName } from '#/core/XEvent';
+import type { Action } from '#/kit/actions/Action';
+import { ActionBar } from '#/kit/actions/ActionBar';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import type { Page } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import type { Field } from './Field';
+import { Fields } from './Fields';
 import { useActions } from './useActions';
 
-/** Everything that tells the page about one kind of record from another. `Args` are what it is opened with. */
-export interface DetailDefinition<Subject, Args extends object> {
+/**
+ * A page about one record: how it is loaded, what is shown, and what can be done. `Args` are what it is opened with.
+ * It shows either `Content`, or `tabs` under a `head`.
+ */
+export type DetailDefinition<Subject, Args extends object> = {
   title: string | ((args: Args) => string);
   load(args: Args, signal: AbortSignal): Promise<Subject>;
   refreshOn?: readonly EventName[];
-  /** Cards, or tabs of them. `act` does what is offered within them. */
-  Content(props: { of: Subject; args: Args; act(action: Action): Promise<void> }): ReactNode;
-  /** The bar at the foot. */
+  /** The buttons at the foot. */
   actions?(subject: Subject, args: Args): readonly Action[];
-}
+} & (
+  | {
+      /** Draws the record. `act` does an action, for buttons inside the content. */
+      Content(props: { of: Subject; args: Args; act(action: Action): Promise<void> }): ReactNode;
+      tabs?: undefined;
+    }
+  | {
+      /** For a record with lists. They load at the same time as the record, and are shown even if it fails to load. */
+      tabs(args: Args): readonly DetailTab<Subject, Args>[];
+      /** A card above the tabs. */
+      head?: { title(subject: Subject): ReactNode; fields: readonly Field<Subject>[] };
+      Content?: undefined;
+    }
+);
 
-/** A page about one record. It answers "refresh" when something was done to it. */
+/** `draw` shows the record and waits for it. `content` needs only the arguments: see `listTab`. */
+export type DetailTab<Subject, Args> =
+  | { title: ReactNode; content: ReactNode }
+  | { title: ReactNode; draw(subject: Subject, args: Args): ReactNode };
+
+/** Answers "refresh" if an action has changed the record. */
 export function detailPage<Subject, Args extends object>(
   definition: DetailDefinition<Subject, Args>,
 ): Page<Args, 'refresh'> {
@@ -28,17 +50,53 @@ export function detailPage<Subject, Args extends object>(
   return function DetailPage(args) {
     const record = useLoad(signal => load(args, signal), { refreshOn });
     const act = useActions(record.reload);
+    const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (
       <Screen title={typeof title === 'string' ? title : title(args)}>
-        <Loaded of={record}>
-          {subject => (
-            <>
-              <Content of={subject} args={args} act={act} />
-              <ActionBar actions={actions?.(subject, args)} act={act} />
-            </>
-          )}
-        </Loaded>
+        {Content ? (
+          <Loaded of={record}>
+            {subject => (
+              <>
+                <Content of={subject} args={args} act={act} />
+                {bar(subject)}
+              </>
+            )}
+          </Loaded>
+        ) : (
+          <>
+            <Tabs definition={definition} args={args} record={record} />
+            {record.value !== undefined && bar(record.value)}
+          </>
+        )}
       </Screen>
     );
   };
+}
+
+interface TabsProps<Subject, Args extends object> {
+  definition: Extract<DetailDefinition<Subject, Args>, { Content?: undefined }>;
+  args: Args;
+  record: ReturnType<typeof useLoad<Subject>>;
+}
+
+function Tabs<Subject, Args extends object>({ definition, args, record }: TabsProps<Subject, Args>) {
+  const { head, tabs } = definition;
+  const { value } = record;
+  return (
+    <>
+      {head && (
+        <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
+      )}
+      <VipTabBarView
+        tabs={tabs(args).map(tab =>
+          'draw' in tab
+            ? {
+                ...tab,
+                content: <Loaded of={record}>{subject => tab.draw(subject, args)}</Loaded>,
+              }
+            : tab,
+        )}
+      />
+    </>
+  );
 }

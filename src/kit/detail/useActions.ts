@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { usePage } from '../../stack';
-import { type Action, perform } from '../actions/Action';
+import { type Action, perform } from '#/kit/actions/Action';
+import { usePage } from '#/stack';
 
 /**
  * Does things to the record that the page is about. Afterwards the record is read anew, or the page closes.

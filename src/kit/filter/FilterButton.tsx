@@ -1,4 +1,4 @@
-import { FilterIcon } from '../../ui/icons';
+import { FilterIcon } from '#/ui/icons';
 
 interface FilterButtonProps {
   /** Something is filtered now. */

@@ -1,8 +1,24 @@
-import type { TokenScope } from '../../core/XHttp';
-import { EnumActionHandler } from '../fields/EnumActionHandler';
+import type { TokenScope } from '#/core/XHttp';
+import { EnumActionHandler, type EnumOptions } from '#/kit/choices/EnumActionHandler';
+import type { Option } from '#/ui/Chips';
 
-/** The members of a code list to filter by. The one that stands for all is no condition. */
-export const enumOptions = (fullName: string) => async (scope?: TokenScope) => {
-  const members = await EnumActionHandler.getTypeEnum(fullName, { scope });
-  return members.filter(({ value }) => value !== -1);
-};
+/** The members of one of the server's code lists, for a filter or for a row of a form. */
+export const enumOptions =
+  (fullName: string, { shouldRemove }: Pick<EnumOptions, 'shouldRemove'> = {}) =>
+  async (scope?: TokenScope) => {
+    const members = await EnumActionHandler.getTypeEnum(fullName, { scope, shouldRemove });
+    return members.filter(({ value }) => value !== -1);
+  };
+
+/** Any other list of the server, with the keys of id and name: `optionsOf(salesPhases, 'id', 'phaseName')`. */
+export const optionsOf =
+  <Id extends string, Name extends string>(
+    load: () => Promise<readonly { [Key in Id | Name]: string | null }[]>,
+    id: Id,
+    name: Name,
+  ) =>
+  async (): Promise<Option[]> =>
+    (await load()).flatMap(thing => {
+      const [value, label] = [thing[id], thing[name]];
+      return value && label ? [{ value, label }] : [];
+    });

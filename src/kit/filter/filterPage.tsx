@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { notice, toast } from '../../core/notices';
-import { SPUtils } from '../../core/SPUtils';
-import { XEvent } from '../../core/XEvent';
-import type { TokenScope } from '../../core/XHttp';
-import { type Page, usePage } from '../../stack';
-import { Screen } from '../../ui/basics';
-import type { Option } from '../../ui/Chips';
-import { FilterTimeSelector } from '../../ui/FilterTimeSelector';
-import { AnchorTitle } from '../../ui/form/AnchorTitle';
-import { ClickItem } from '../../ui/form/ClickItem';
-import { ConfirmTwoWidget } from '../../ui/form/ConfirmTwoWidget';
-import { FormTextFromFieldOne } from '../../ui/form/FormTextFromFieldOne';
-import { pickOne } from '../fields/pickOne';
-import { missingEnd } from '../list/filters';
-import { PickedRow } from '../list/PickedRow';
-import { busyHere } from '../load/busyHere';
+import { notice, toast } from '#/core/notices';
+import { SPUtils } from '#/core/SPUtils';
+import { XEvent } from '#/core/XEvent';
+import type { TokenScope } from '#/core/XHttp';
+import { pickOne } from '#/kit/choices/pickOne';
+import { missingEnd } from '#/kit/list/filters';
+import { PickedRow } from '#/kit/list/PickedRow';
+import { busyHere } from '#/kit/load/busyHere';
+import { type Page, usePage } from '#/stack';
+import { Screen } from '#/ui/basics';
+import type { Option } from '#/ui/Chips';
+import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
+import { AnchorTitle } from '#/ui/form/AnchorTitle';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
 import { type FilterDefinition, type PageField, type SavedFilter, storeKeyOf } from './useFilter';
 
 /** A page for filters that several lists share. Only "查询" changes them. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { SPUtils } from '../../core/SPUtils';
-import { type EventName, useEvent } from '../../core/XEvent';
-import type { FilterField } from '../list/filters';
+import { SPUtils } from '#/core/SPUtils';
+import { type EventName, useEvent } from '#/core/XEvent';
+import type { FilterField } from '#/kit/list/filters';
 
 /** What was chosen, as it is stored and told to the lists: texts, of which the empty ones say nothing. */
 export type SavedFilter<Key extends string = string> = Record<Key, string>;

@@ -1,4 +1,4 @@
-import { Store } from '../../core/Store';
+import { Store } from '#/core/Store';
 
 interface FormState<Values> {
   values: Values;
@@ -20,7 +20,7 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
   change = (changes: Partial<Values>) =>
     this.set({ values: { ...this.values, ...changes }, isChanged: true });
 
-  /** What the page itself fills in, such as a default that arrives later. */
+  /** What the page fills in by itself, such as a default that arrives later. The user is not asked about it when leaving. */
   fill = (changes: Partial<Values>) => this.set({ values: { ...this.values, ...changes } });
 
   /** The two props of a controlled field for one of the values. */

@@ -1,42 +1,58 @@
 import type { ReactNode } from 'react';
-import type { Section } from '../../ui/form/AnchoredSections';
+import type { Page } from '#/stack';
 import type { Form } from './Form';
+import type { NumberRule } from './FormNumber';
+import type { FormBody } from './fields';
+import type { FormFields, FormSection } from './sections';
 
-/** Everything that tells one form from another. `Args` are what its page is opened with, `Result` what it answers. */
+/**
+ * A form: its first values, its rows, its checks and its request. `Args` are what the page is opened with,
+ * `Result` is what it answers. The values use the server's keys, so that `body` is ready to send.
+ */
 export type FormDefinition<Values extends object, Args extends object, Result> = {
   title: string | ((args: Args) => string);
-  /** Fetches what the arguments lack, such as the record to edit. Nothing can be typed before it is there. */
+  /** Fetches what is needed before the user can type, such as the record to edit. It is added to the arguments. */
   load?(args: Args, signal: AbortSignal): Promise<Partial<Args>>;
+  /** The first values. `Record.fromJson({})` gives an empty record. */
   start(args: Args): Values;
-  /** Runs when the form can be filled in: adds what the server or the phone tells. `closed` ends with the page. */
-  opened?(form: Form<Values>, args: Args, closed: AbortSignal): void;
-  /** In order; the first that has something to say is heard, and nothing is sent. */
-  checks: readonly Check<Values>[];
-  /** How a check speaks: as an error notice unless said otherwise. */
-  speaksBy?: 'error' | 'info' | 'toast';
+  /** Runs when the form is open, for values that come later. `closed` is aborted when the page closes. */
+  opened?(form: Form<Values>, args: Args, closed: AbortSignal): unknown;
+  /** The number of a new document, which the server proposes. */
+  number?: NumberRule<Values, Args>;
+  /** For what concerns several rows. A row that must not be empty says so itself with `must`. */
+  checks?: readonly Check<Values, Args>[];
+  /** How the message of a check is shown: as an error notice unless said otherwise. */
+  noticeKind?: 'error' | 'info' | 'toast';
   submitLabel?: string;
-  /** Sends the form and answers what the page is to answer its opener. The form stays when that is undefined. */
-  send(values: Values, args: Args): Promise<Result | undefined>;
+  /** Keys that go into `body` although no row has them, such as the id of something that was picked. */
+  sends?: readonly (keyof Values)[];
+  /** Sends the form. Returns what the page answers; with undefined the form stays open. */
+  send(filled: { values: Values; body: FormBody }, args: Args): Promise<Result | undefined>;
+  /** The page that opens instead of the form after sending, such as the page about the new record. */
+  next?(result: Result, args: Args): PageCall | undefined;
 } & (
-  | { Rows(props: FormProps<Values, Args>): ReactNode; sections?: undefined }
-  /** For a long form: its rows under titles, with a tab for each. */
-  | { sections(props: FormProps<Values, Args>): readonly Section[]; Rows?: undefined }
+  | { fields: FormFields<Values, Args>; sections?: undefined; Rows?: undefined }
+  /** A long form: a tab bar leads to its sections. */
+  | { sections: readonly FormSection<Values, Args>[]; fields?: undefined; Rows?: undefined }
+  /** Draws the rows itself. For old pages only: new ones have `fields`. */
+  | { Rows(props: RowsProps<Values, Args>): ReactNode; fields?: undefined; sections?: undefined }
 );
 
-/** What the rows are drawn from, anew with every change. */
-interface FormProps<Values extends object, Args extends object> {
+interface RowsProps<Values extends object, Args extends object> {
   form: Form<Values>;
   values: Values;
   args: Args;
 }
 
-/** What is missing or wrong, if anything. */
-export type Check<Values> = (values: Values) => string | false | undefined | null;
+/** Returns a message if something is wrong. */
+export type Check<Values, Args = {}> = (values: Values, args: Args) => string | false | undefined | null;
 
-export function firstProblem<Values>(checks: readonly Check<Values>[], values: Values): string | undefined {
-  for (const check of checks) {
-    const problem = check(values);
-    if (problem) return problem;
-  }
-  return undefined;
+/** A page and what it is opened with: `next: id => call(CustomerDetailPage, { id })`. */
+interface PageCall {
+  page: Page<any, any>;
+  args: object;
 }
+export const call = <Args extends object>(page: Page<Args, any>, args: NoInfer<Args>): PageCall => ({
+  page,
+  args,
+});

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { showError } from '../../core/handleError';
-import { toast } from '../../core/notices';
-import { type Page, usePage } from '../../stack';
-import { Button } from '../../ui/basics';
-import { Chips, type ChipsProps, type Option } from '../../ui/Chips';
-import { FilterTimeSelector } from '../../ui/FilterTimeSelector';
-import { Panel } from '../../ui/overlays';
-import type { Period } from '../../ui/period';
+import { showError } from '#/core/handleError';
+import { toast } from '#/core/notices';
+import { type Page, usePage } from '#/stack';
+import { Button } from '#/ui/basics';
+import { Chips, type ChipsProps, type Option } from '#/ui/Chips';
+import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
+import { Panel } from '#/ui/overlays';
+import type { Period } from '#/ui/period';
 import {
   type FilterField,
   type FilterFields,
@@ -18,7 +18,7 @@ import { PickedRow } from './PickedRow';
 
 type Values = FilterValues<FilterFields>;
 
-/** Shows the filters of a list and answers the new ones; left by back, the old ones stay. */
+/** Shows the filters of a list and answers the new ones. If the user goes back, the old ones stay. */
 export const FilterDrawer: Page<{ fields: FilterFields; values: Values }, Values> = ({ fields, values }) => {
   const { close } = usePage<Values>();
   const [draft, setDraft] = useState(values);
@@ -94,7 +94,9 @@ function Control({ field, value, onChange }: ControlProps): ReactNode {
         </div>
       );
     case 'period':
-      return <FilterTimeSelector rows withTime value={(value as Period) ?? {}} onChange={onChange} />;
+      return (
+        <FilterTimeSelector rows withTime={!field.days} value={(value as Period) ?? {}} onChange={onChange} />
+      );
   }
 }
 

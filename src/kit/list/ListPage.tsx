@@ -1,18 +1,19 @@
-import { useEffect } from 'react';
-import { useStore } from '../../core/Store';
-import type { Page } from '../../stack';
-import { Screen, TextButton } from '../../ui/basics';
+import { useEffect, useEffectEvent } from 'react';
+import { useStore } from '#/core/Store';
+import type { Page } from '#/stack';
+import { Screen, TextButton } from '#/ui/basics';
 import type { ListDefinition } from './definition';
 import type { FilterFields, FilterValues } from './filters';
 import { ListRows } from './ListRows';
+import type { PagedList } from './PagedList';
 import { SearchBar } from './SearchBar';
 import { useList } from './useList';
 
 /** A whole page for a list: title bar, search, filters and rows. */
-export function listPage<Row, Args extends object, Fields extends FilterFields>(
+export function listPage<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
 ): Page<Args> {
-  const { title, create, shortcut } = definition;
+  const { title, create } = definition;
   return function ListPage(args) {
     const list = useList(definition, args);
     return (
@@ -24,40 +25,69 @@ export function listPage<Row, Args extends object, Fields extends FilterFields>(
           )
         }
       >
-        <SearchBar definition={definition} list={list} />
-        <ListRows definition={definition} args={args} list={list} />
-        {shortcut && (
-          <button
-            aria-label={shortcut.label}
-            className="pressable absolute right-15 bottom-[calc(30px+env(safe-area-inset-bottom))] grid size-48 place-items-center rounded-full bg-brand text-white shadow-button"
-            onClick={() => shortcut.open(args)}
-          >
-            <shortcut.Icon />
-          </button>
-        )}
+        <WholeList definition={definition} args={args} list={list} />
       </Screen>
     );
   };
 }
 
+interface WholeListProps<Row, Args extends object, Fields extends FilterFields> {
+  definition: ListDefinition<Row, Args, Fields>;
+  args: Args;
+  list: PagedList<Row, FilterValues<Fields>>;
+}
+
+function WholeList<Row, Args extends object, Fields extends FilterFields>(
+  props: WholeListProps<Row, Args, Fields>,
+) {
+  const { definition, args, list } = props;
+  const { shortcut } = definition;
+  return (
+    <>
+      <SearchBar definition={definition} list={list} />
+      <ListRows definition={definition} args={args} list={list} />
+      {shortcut && (
+        <button
+          aria-label={shortcut.label}
+          className="pressable absolute right-15 bottom-[calc(30px+env(safe-area-inset-bottom))] grid size-48 place-items-center rounded-full bg-brand text-white shadow-button"
+          onClick={() => shortcut.open(args)}
+        >
+          <shortcut.Icon />
+        </button>
+      )}
+    </>
+  );
+}
+
 interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   definition: ListDefinition<Row, Args, Fields>;
   args: Args;
-  /** What several tabs are filtered by. */
+  /** A filter that several tabs share. */
   filter?: FilterValues<Fields>;
-  /** Told how many rows there are, for the title of the tab. */
+  /** With search, filters and shortcut. Without it there are only the rows. */
+  whole?: boolean;
+  /** Hears how many rows there are, to show that in the title of the tab. */
   onTotal?(total: number): void;
 }
 
-/** The bare rows of a list, for the tab of another page. */
+/** A list in a tab of another page. It keeps its first `args`: give it a `key` if they can change. */
 export function ListTab<Row, Args extends object, Fields extends FilterFields>(
   props: ListTabProps<Row, Args, Fields>,
 ) {
-  const { definition, args, filter, onTotal } = props;
+  const { definition, args, filter, whole, onTotal } = props;
   const list = useList(definition, args, { filter });
   const { total } = useStore(list);
+  const tell = useEffectEvent((rowCount: number) => onTotal?.(rowCount));
   useEffect(() => {
-    if (total !== undefined) onTotal?.(total);
-  }, [total, onTotal]);
-  return <ListRows definition={definition} args={args} list={list} />;
+    if (total !== undefined) tell(total);
+  }, [total]);
+  const Content = whole ? WholeList : ListRows;
+  return <Content definition={definition} args={args} list={list} />;
 }
+
+/** A tab with a list, for `tabs` of a detail page: `listTab(contactPersons, { customerId })`. */
+export const listTab = <Row, Args extends object, Fields extends FilterFields>(
+  definition: ListDefinition<Row, Args, Fields>,
+  args: NoInfer<Args>,
+  title = definition.title,
+) => ({ title, content: <ListTab definition={definition} args={args} /> });

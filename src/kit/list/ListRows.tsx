@@ -1,19 +1,22 @@
-import { Button, Card } from '../../ui/basics';
-import { Swipeable } from '../../ui/Swipeable';
-import { type Action, offered, perform } from '../actions/Action';
+import { type Action, offered, perform } from '#/kit/actions/Action';
+import { Button, Card } from '#/ui/basics';
+import { Swipeable } from '#/ui/Swipeable';
 import type { ListDefinition } from './definition';
 import type { PagedList } from './PagedList';
 import { Rows } from './Rows';
 
 interface ListRowsProps<Row, Args extends object> {
-  definition: Pick<ListDefinition<Row, Args>, 'Card' | 'keyOf' | 'open' | 'rowActions' | 'emptyText'>;
+  definition: Pick<
+    ListDefinition<Row, Args>,
+    'Card' | 'keyOf' | 'open' | 'rowActions' | 'emptyText' | 'Head'
+  >;
   args: Args;
   list: PagedList<Row, any>;
 }
 
 /** Cards that open their row and carry its actions. */
 export function ListRows<Row, Args extends object>({ definition, args, list }: ListRowsProps<Row, Args>) {
-  const { Card: Content, keyOf, open, rowActions, emptyText } = definition;
+  const { Card: Content, keyOf, open, rowActions, emptyText, Head } = definition;
 
   async function act(action: Action, row: Row) {
     if (!(await perform(action))) return;
@@ -22,7 +25,7 @@ export function ListRows<Row, Args extends object>({ definition, args, list }: L
   }
 
   return (
-    <Rows list={list} emptyText={emptyText}>
+    <Rows list={list} emptyText={emptyText} head={Head && <Head args={args} />}>
       {row => {
         const openRow = open && (() => list.rereadAfter(open(row, args)));
         const actions = offered(rowActions?.(row, args)).map(action => ({

@@ -1,4 +1,4 @@
-import { Store } from '../../core/Store';
+import { Store } from '#/core/Store';
 
 /** What the user is looking for. */
 interface Criteria<Filter> {
@@ -13,11 +13,12 @@ export interface RowQuery<Filter> extends Criteria<Filter> {
   signal: AbortSignal;
 }
 
+/** What the server answers to most lists. */
 export interface RowPage<Row> {
-  rows: readonly Row[];
-  /** How many rows there are in all, where the server tells. */
-  total?: number;
-  /** How many rows the server sent, where some of them are not for showing. */
+  items: readonly Row[];
+  /** How many rows there are on all pages, if the server says so. */
+  totalCount?: number | null;
+  /** How many rows the server sent, if some of them are left out of `items`. */
   received?: number;
 }
 
@@ -25,7 +26,7 @@ export interface PagedListOptions<Row, Filter> {
   load(query: RowQuery<Filter>): Promise<RowPage<Row>>;
   keyOf(row: Row): string;
   pageSize: number;
-  /** How the last page is known. `one-page`: the first answer holds everything. */
+  /** How the list knows the last page: it is short, the total is reached, or there is 'one-page' only. */
   endsBy: 'short-page' | 'total' | 'one-page';
   filter: Filter;
   chosen?: readonly Row[];
@@ -33,7 +34,7 @@ export interface PagedListOptions<Row, Filter> {
   onError(error: unknown): void;
 }
 
-/** `reread` is not shown to the user: it only brings the rows up to date. */
+/** `reread` loads the rows on screen again without showing the waiting sign. */
 type Load = 'refresh' | 'reread' | 'more';
 
 export interface PagedListState<Row, Filter> extends Criteria<Filter> {
@@ -50,11 +51,11 @@ export interface PagedListState<Row, Filter> extends Criteria<Filter> {
 /** A list that grows page by page. Only the newest load may change it. */
 export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filter>> {
   private newest?: AbortController;
-  /** How many of the rows sent so far the server would still send: the next page begins behind them. */
+  /** How many of the loaded rows the server still has. The next page begins after them. */
   private received = 0;
-  /** Those that it would not. */
-  private readonly settled = new Set<string>();
-  /** What the rows on screen were asked with; the search field may have moved on. */
+  /** Rows that the server no longer returns, because they are deleted or no longer fit the filter. */
+  private readonly goneKeys = new Set<string>();
+  /** The search text and filter of the rows on screen. The search field may show a newer text. */
   private asked: Criteria<Filter>;
 
   constructor(readonly options: PagedListOptions<Row, Filter>) {
@@ -75,15 +76,15 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   /** Starts again with the first page. */
   refresh = () => this.load('refresh');
 
-  /** Loads the rows on screen anew, as many as there are, so that the reader keeps his place. */
+  /** Loads the rows on screen again, as many as there are, so that the user keeps their place. */
   reread = () => this.load('reread');
 
-  /** Rereads after a visit to another page, if that answers anything. */
+  /** Loads the rows again after another page is closed, if that page answered something. */
   rereadAfter = async (visit: Promise<unknown>) => {
     if ((await visit) !== undefined) await this.reread();
   };
 
-  /** Loads the next page. Scrolling calls this freely, so it waits its turn and leaves failures to `retry`. */
+  /** Loads the next page. Does nothing while another load runs, or after a failure. */
   more = async () => {
     const { loading, failed, isComplete } = this.state;
     if (!loading && !failed && !isComplete) await this.load('more');
@@ -94,29 +95,29 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     if (this.state.failed) await this.load(this.state.failed);
   };
 
-  /** Drops the load under way. */
+  /** Ignores the answer that is still to come. */
   stop = () => this.newest?.abort();
 
   /** Takes away a row that the server has deleted. */
   remove = (row: Row) => {
     const key = this.options.keyOf(row);
-    this.settle(key);
+    this.markGone(key);
     const { rows, total, loading } = this.state;
     this.set({ rows: rows.filter(other => this.options.keyOf(other) !== key), total: total && total - 1 });
-    // What is on its way may still have the row, or begin one too late.
+    // The answer to a running request may still contain the row, so ask again.
     if (loading) void this.load(loading);
   };
 
-  /** Shows a row as it is now. A settled one stays in sight, though it is no longer what was asked for. */
+  /** Replaces a row. With `isSettled` it no longer fits the filter, but stays on the screen. */
   replace = (row: Row, { isSettled = false } = {}) => {
     const key = this.options.keyOf(row);
-    if (isSettled) this.settle(key);
+    if (isSettled) this.markGone(key);
     this.set({ rows: this.state.rows.map(other => (this.options.keyOf(other) === key ? row : other)) });
   };
 
-  private settle(key: string) {
-    if (this.settled.has(key)) return;
-    this.settled.add(key);
+  private markGone(key: string) {
+    if (this.goneKeys.has(key)) return;
+    this.goneKeys.add(key);
     this.received--;
   }
 
@@ -142,17 +143,17 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       const page = await this.options.load({ skip, size, search, filter, signal });
       if (signal.aborted) return;
 
-      // Rows move between pages while people work. A row that comes twice is shown once, as it came last.
+      // While people work, a row can move to another page and come twice. Show it once, with its newest values.
       const shown = kind === 'more' ? this.state.rows : [];
-      const rows = new Map([...shown, ...page.rows].map(row => [keyOf(row), row]));
+      const rows = new Map([...shown, ...page.items].map(row => [keyOf(row), row]));
       if (kind !== 'more') {
         this.received = 0;
-        this.settled.clear();
+        this.goneKeys.clear();
       }
       this.received += sent(page);
       this.set({
         rows: [...rows.values()],
-        total: page.total ?? this.state.total,
+        total: page.totalCount ?? this.state.total,
         loading: undefined,
         isLoaded: true,
         isComplete: this.isLast(page),
@@ -167,10 +168,10 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
 
   private isLast(page: RowPage<Row>) {
     const { endsBy, pageSize } = this.options;
-    if (endsBy === 'total') return sent(page) === 0 || this.received >= (page.total ?? 0);
-    // Not "fewer than asked for": a server may answer a long re-read with its usual page.
+    if (endsBy === 'total') return sent(page) === 0 || this.received >= (page.totalCount ?? 0);
+    // A server may answer a long `reread` with its usual page size, so compare with `pageSize`.
     return endsBy === 'one-page' || sent(page) === 0 || sent(page) % pageSize > 0;
   }
 }
 
-const sent = ({ rows, received = rows.length }: RowPage<unknown>) => received;
+const sent = ({ items, received = items.length }: RowPage<unknown>) => received;

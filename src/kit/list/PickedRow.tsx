@@ -1,4 +1,4 @@
-import { ClickItem } from '../../ui/form/ClickItem';
+import { ClickItem } from '#/ui/form/ClickItem';
 import type { PickedField } from './filters';
 
 interface PickedRowProps {

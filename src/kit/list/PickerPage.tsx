@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { useStore } from '../../core/Store';
-import { type Page, usePage } from '../../stack';
-import { BottomBar, Button, Card, Screen, Tick } from '../../ui/basics';
+import { useStore } from '#/core/Store';
+import { type Page, usePage } from '#/stack';
+import { BottomBar, Button, Card, Screen, Tick } from '#/ui/basics';
 import type { ListDefinition } from './definition';
 import type { FilterFields } from './filters';
 import { ListRows } from './ListRows';
@@ -13,7 +13,7 @@ import { useList } from './useList';
 // All pickers answer undefined when the user went back, which changes nothing for their opener.
 
 /** Lets the user mark one row or none. Answers the row, or null for "none of them". */
-export function onePicker<Row, Args extends object, Fields extends FilterFields>(
+export function onePicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
 ): Page<Args & { current?: Row | null }, Row | null> {
   return function OnePicker(args) {
@@ -29,7 +29,7 @@ export function onePicker<Row, Args extends object, Fields extends FilterFields>
 }
 
 /** Lets the user mark any number of rows. Answers them all, maybe none. */
-export function manyPicker<Row, Args extends object, Fields extends FilterFields>(
+export function manyPicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
 ): Page<Args & { current?: readonly Row[] }, readonly Row[]> {
   return function ManyPicker(args) {
@@ -48,7 +48,7 @@ export function manyPicker<Row, Args extends object, Fields extends FilterFields
 }
 
 /** Every row has a button that answers it at once. */
-export function buttonPicker<Row, Args extends object, Fields extends FilterFields>(
+export function buttonPicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
   label = '选择',
 ): Page<Args, Row> {

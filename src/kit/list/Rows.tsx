@@ -1,40 +1,53 @@
-import { type ReactElement, type RefObject, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Virtualizer } from 'virtua';
-import { useStore } from '../../core/Store';
-import { Empty, Spinner } from '../../ui/basics';
-import { PullToRefresh } from '../../ui/PullToRefresh';
-import { TryAgain } from '../load/TryAgain';
+import { useStore } from '#/core/Store';
+import { TryAgain } from '#/kit/load/TryAgain';
+import { Empty, Spinner } from '#/ui/basics';
+import { PullToRefresh } from '#/ui/PullToRefresh';
 import type { PagedList } from './PagedList';
 
-const TOP_GAP = 10;
+const TOP_GAP_PX = 10;
 
 interface RowsProps<Row> {
   list: PagedList<Row, any>;
   emptyText?: string;
+  head?: ReactNode;
   /** Draws one row. */
   children(row: Row): ReactElement;
 }
 
-/** The rows of a list, as many as fit the screen, between the pull to refresh and the foot that loads more. */
-export function Rows<Row>({ list, emptyText, children }: RowsProps<Row>) {
+/** The rows of a list. Only those on the screen are drawn. Pulling down refreshes, scrolling down loads more. */
+export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
   const { rows, loading, failed, isLoaded, isComplete } = useStore(list);
   const scroller = useRef<HTMLDivElement>(null);
+  const [top, setTop] = useState(TOP_GAP_PX);
+  const [measure] = useState(() => watchHeight(setTop));
 
   if (!isLoaded && failed) return <TryAgain onRetry={list.retry} />;
   if (!isLoaded) return <Spinner />;
   return (
     <PullToRefresh scroller={scroller} isRefreshing={loading === 'refresh'} onRefresh={list.refresh}>
-      <div style={{ height: TOP_GAP }} />
-      <Virtualizer scrollRef={scroller} startMargin={TOP_GAP} data={rows}>
+      <div ref={measure} style={{ paddingTop: TOP_GAP_PX }}>
+        {head}
+      </div>
+      <Virtualizer scrollRef={scroller} startMargin={top} data={rows}>
         {children}
       </Virtualizer>
-      {/* A page may have brought nothing to show, with more behind it. */}
+      {/* A page can be empty although more pages follow. */}
       {rows.length > 0 || !isComplete ? <Foot list={list} scroller={scroller} /> : <Empty text={emptyText} />}
     </PullToRefresh>
   );
 }
 
-/** Loads more rows when it comes near, and says how far the list has come. */
+/** Tells the height of the head, which may grow when its figures arrive. */
+const watchHeight = (tell: (height: number) => void) => (element: HTMLElement | null) => {
+  if (!element) return;
+  const watcher = new ResizeObserver(() => tell(element.offsetHeight));
+  watcher.observe(element);
+  return () => watcher.disconnect();
+};
+
+/** The last line of the list. Loads more rows before it comes into sight, and says whether there are more. */
 export function Foot({
   list,
   scroller,

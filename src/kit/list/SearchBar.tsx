@@ -1,7 +1,7 @@
-import { useStore } from '../../core/Store';
-import { showOverlay } from '../../stack';
-import { SearchField } from '../../ui/SearchField';
-import { FilterButton } from '../filter/FilterButton';
+import { useStore } from '#/core/Store';
+import { FilterButton } from '#/kit/filter/FilterButton';
+import { showOverlay } from '#/stack';
+import { SearchField } from '#/ui/SearchField';
 import type { ListDefinition } from './definition';
 import { FilterDrawer } from './FilterDrawer';
 import type { FilterFields, FilterValues } from './filters';

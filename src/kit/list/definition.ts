@@ -1,27 +1,41 @@
 import type { ComponentType } from 'react';
-import type { EventName } from '../../core/XEvent';
-import type { Action } from '../actions/Action';
+import type { EventName } from '#/core/XEvent';
+import type { Action } from '#/kit/actions/Action';
 import type { FilterFields, FilterValues } from './filters';
 import type { PagedListOptions, RowPage, RowQuery } from './PagedList';
 
+/** What a list asks its server for. `body` has the page, search text and filters under the server's keys, ready to send. */
+export interface ListQuery<Fields extends FilterFields> extends RowQuery<FilterValues<Fields>> {
+  body: ListBody;
+}
+
+/** `maxResultCount` and `skipCount`, then the search text and the filters. */
+export type ListBody = Record<string, any>;
+
+interface LoadRows<Row, Args, Fields extends FilterFields> {
+  (query: ListQuery<Fields>, args: Args): Promise<RowPage<Row>>;
+  /** Set by `allRows`: there is one page only. */
+  answersAll?: true;
+}
+
 /**
- * Everything that tells one list from another. `Args` are what its page is opened with.
+ * A list: how its rows are asked for, shown, opened and changed. `Args` are what its page is opened with.
  *
- * Pages and actions that start from the list answer something when they changed its rows, which
- * are then loaded anew, and nothing otherwise.
+ * `open`, `create` and actions answer something if they have changed the rows. The list then loads them again.
  */
-export interface ListDefinition<Row, Args extends object = {}, Fields extends FilterFields = {}> {
+export interface ListDefinition<Row, Args extends object = {}, Fields extends FilterFields = FilterFields> {
   title: string;
-  load(query: RowQuery<FilterValues<Fields>>, args: Args): Promise<RowPage<Row>>;
+  /** `pagedRows(path, Row)` and `allRows(path, Row)` serve most lists. */
+  load: LoadRows<Row, Args, Fields>;
   keyOf(row: Row): string;
-  /** What the card of a row shows. It may offer `open` a second time, as what a tap on the card does. */
+  /** Draws a row; `recordCard` makes most cards. A tap on the card opens the row. `open` is for a button on it that does the same. */
   Card: ComponentType<{ row: Row; open?(): unknown }>;
   /** 10 unless said otherwise. */
   pageSize?: number;
-  /** A short page unless said otherwise. */
+  /** How the list knows that there are no more rows. 'short-page' unless said otherwise. */
   endsBy?: PagedListOptions<Row, unknown>['endsBy'];
-  /** `live` searches with every keystroke instead of the keyboard's search key. */
-  search?: { hint: string; live?: boolean };
+  /** `name` is the server's key for the text. `live` searches while the user types, not only when they press search. */
+  search?: { hint: string; name?: string; live?: boolean };
   filters?: Fields;
   /** The filters that are set when the list opens. */
   startFilter?: FilterValues<Fields>;
@@ -32,6 +46,8 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   /** A round button above the list, such as the way to the map. */
   shortcut?: { label: string; Icon: ComponentType; open(args: Args): void };
   refreshOn?: readonly EventName[];
-  /** Stands in for the rows when there are none. */
+  /** Stands above the first row and scrolls with the rows, for figures about the whole list. */
+  Head?: ComponentType<{ args: Args }>;
+  /** Shown when there are no rows. */
   emptyText?: string;
 }

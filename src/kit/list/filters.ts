@@ -1,29 +1,42 @@
-import type { TokenScope } from '../../core/XHttp';
-import type { Option } from '../../ui/Chips';
-import type { Period } from '../../ui/period';
+import { localIso, parseDate } from '#/core/dates';
+import type { TokenScope } from '#/core/XHttp';
+import type { Option } from '#/ui/Chips';
+import type { Period } from '#/ui/period';
 
-/** One condition of a filter drawer or page. */
+/** One condition in a filter drawer or page. It is sent under its own name; a period under its two `ends`. */
 export type FilterField =
   | { kind: 'text'; label: string; hint: string }
   | (Choice & { kind: 'one' })
   | (Choice & { kind: 'many' })
   | PickedField
-  /** `what` tells several periods of a list apart when one lacks an end. */
-  | { kind: 'period'; label: string; what?: string };
+  | PeriodField;
+
+interface PeriodField {
+  kind: 'period';
+  label: string;
+  /** Used when one end is missing: "请选择创建结束时间". */
+  what?: string;
+  /** The server's keys for both ends. */
+  ends?: readonly [from: string, to: string];
+  /** The user chooses days, and the last day counts to its end. Otherwise each end has a time. */
+  days?: boolean;
+}
 
 interface Choice {
   label: string;
   options(scope?: TokenScope): Promise<readonly Option[]>;
-  /** The title of its picker on a filter page, if not "请选择" and the label. */
+  /** The title of the picker on a filter page. "请选择" and the label unless said otherwise. */
   ask?: string;
 }
 
-/** Things that are chosen on a page or sheet of their own, such as people or industries. */
+/** Things that are chosen on another page or in a sheet, such as people or industries. */
 export interface PickedField {
   kind: 'picked';
   label: string;
   pick(current: readonly any[]): Promise<readonly any[] | undefined>;
   nameOf(thing: any): string | null;
+  /** What is sent for each thing. The thing itself unless said otherwise. */
+  send?(thing: any): unknown;
 }
 
 export type FilterFields = Record<string, FilterField>;
@@ -39,10 +52,10 @@ type ValueOf<Field extends FilterField> = Field extends PickedField
   ? NonNullable<Awaited<ReturnType<Field['pick']>>>
   : Values[Exclude<Field, PickedField>['kind']];
 
-/** What the user set. Fields left alone are missing. */
+/** The values that the user has set. The others are missing. */
 export type FilterValues<Fields extends FilterFields> = { [Name in keyof Fields]?: ValueOf<Fields[Name]> };
 
-/** What to say when a period has only one end; undefined when all is well. */
+/** The message for a period with only one end. Undefined if there is none. */
 export function periodProblem<Fields extends FilterFields>(fields: Fields, values: FilterValues<Fields>) {
   for (const [name, field] of Object.entries(fields)) {
     const problem = field.kind === 'period' && missingEnd(values[name] as Period | undefined, field.what);
@@ -57,7 +70,24 @@ export function missingEnd({ from, to }: Period = {}, what = ''): string | undef
   return undefined;
 }
 
-/** Leaves out what says nothing: blank texts and those around a text, empty choices and periods without ends. */
+/** The filters as they are sent. */
+export function filterBody<Fields extends FilterFields>(fields: Fields, values: FilterValues<Fields>) {
+  const parts = Object.entries(values).map(([name, value]) => {
+    const field = fields[name];
+    if (field?.kind === 'period' && field.ends) return periodBody(field.ends, value as Period, field.days);
+    if (field?.kind === 'picked' && field.send)
+      return { [name]: (value as readonly unknown[]).map(field.send) };
+    return { [name]: value };
+  });
+  return Object.assign({}, ...parts) as Record<string, unknown>;
+}
+
+function periodBody([first, last]: readonly [string, string], { from, to }: Period, days = false) {
+  const end = (text: string, time: string) => localIso(parseDate(days ? text.slice(0, 10) + time : text));
+  return { ...(from && { [first]: end(from, 'T00:00:00') }), ...(to && { [last]: end(to, 'T23:59:59') }) };
+}
+
+/** Leaves out empty values (blank texts, empty lists, periods without ends) and trims the texts. */
 export function withoutBlanks<Values extends object>(values: Values): Partial<Values> {
   const kept = Object.entries(values).filter(([, value]) => !isBlank(value));
   return Object.fromEntries(

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
-import { Line } from '../../ui/basics';
-import { Tags } from '../../ui/Tags';
-import type { Field } from '../detail/Fields';
+import { type Field, shownValue } from '#/kit/detail/Field';
+import { Line } from '#/ui/basics';
+import { Tags } from '#/ui/Tags';
 
 interface RecordCard<Row> {
-  /** What people call the record by, such as the number of a document. */
+  /** The name or number of the record. */
   title(row: Row): ReactNode;
-  /** At the right of the title. */
+  /** Shown at the right of the title. */
   states?(row: Row): ReactNode;
   fields: readonly Field<Row>[];
   tags?(row: Row): readonly string[];
 }
 
-/** What the card of a record shows in lists and pickers, where plain values tell it from others. */
+/** Makes the `Card` of a list: a title and one line for each field. */
 export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>) {
   return ({ row }: { row: Row }) => (
     <>
@@ -20,9 +20,9 @@ export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>
         <h3 className="truncate text-15 font-medium">{title(row) ?? '--'}</h3>
         {states && <span className="flex shrink-0 gap-6">{states(row)}</span>}
       </header>
-      {fields.map(([label, value]) => (
-        <Line key={label} label={label}>
-          {value(row)}
+      {fields.map(field => (
+        <Line key={field[0]} label={field[0]}>
+          {shownValue(row, field)}
         </Line>
       ))}
       {tags && (

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { onNetworkReturn } from '../../phone/life';
-import { Button, Empty } from '../../ui/basics';
+import { onNetworkReturn } from '#/phone/life';
+import { Button, Empty } from '#/ui/basics';
 
 interface TryAgainProps {
   text?: string;

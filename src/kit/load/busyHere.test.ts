@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { push } from '../../stack';
-import { openLayers } from '../../stack/stack';
+import { push } from '#/stack';
+import { openLayers } from '#/stack/stack';
 import { busyHere } from './busyHere';
 
 test('what the user waited for counts only where he asked for it', async () => {

@@ -1,5 +1,5 @@
-import { busy } from '../../core/notices';
-import { openLayers } from '../../stack';
+import { busy } from '#/core/notices';
+import { openLayers } from '#/stack';
 
 /**
  * Waits for what is to be shown next. Undefined when the user has gone back meanwhile: it would open

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
-import { showError } from '../../core/handleError';
-import { useStore } from '../../core/Store';
-import { type EventName, XEvent } from '../../core/XEvent';
+import { showError } from '#/core/handleError';
+import { useStore } from '#/core/Store';
+import { type EventName, XEvent } from '#/core/XEvent';
 import { Loader } from './Loader';
 
 interface Options {

@@ -1,7 +1,7 @@
-import { notice } from '../../core/notices';
-import { getAvailableMaps, launchMapApp } from '../../phone/navigation';
-import type { Point } from '../../phone/points';
-import { chooseAction } from '../../ui/overlays';
+import { notice } from '#/core/notices';
+import { getAvailableMaps, launchMapApp } from '#/phone/navigation';
+import type { Point } from '#/phone/points';
+import { chooseAction } from '#/ui/overlays';
 
 /** Leads the way to a place by car, in a map app of the user's choice when the phone has several. */
 export async function openNavigation(name: string, to: Point): Promise<void> {

@@ -1,7 +1,7 @@
-import type { UpdateInfo } from '../../core/update';
-import { type Page, usePage } from '../../stack';
-import { Button } from '../../ui/basics';
-import { Panel } from '../../ui/overlays';
+import type { UpdateInfo } from '#/core/update';
+import { type Page, usePage } from '#/stack';
+import { Button } from '#/ui/basics';
+import { Panel } from '#/ui/overlays';
 
 /** Tells what is new, and asks whether to fetch it. Going back is a way out even where putting off is not offered. */
 const UpdateDialog: Page<UpdateInfo, boolean> = ({ version, description, isForceUpdate }) => {

@@ -1,19 +1,19 @@
 import { useState } from 'react';
-import { AccountManager } from '../../core/AccountManager';
-import { showDateTime } from '../../core/dates';
-import { XHttp } from '../../core/XHttp';
-import type { ListDefinition } from '../../kit/list/definition';
-import { ChoiceTab } from '../../kit/list/PickerPage';
-import { recordCard } from '../../kit/list/recordCard';
+import { AccountManager } from '#/core/AccountManager';
+import { showDateTime } from '#/core/dates';
+import { XHttp } from '#/core/XHttp';
+import type { ListDefinition } from '#/kit/list/definition';
+import { ChoiceTab } from '#/kit/list/PickerPage';
+import { recordCard } from '#/kit/list/recordCard';
+import { required } from '#/records/codec';
+import { type Page, usePage } from '#/stack';
+import { BottomBar, Button, Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import {
   type AttendanceTripLisItem,
   AttendanceTripListNoauthResponseModel,
-} from '../../records/AttendanceTripListNoauthResponseModel';
-import { required } from '../../records/codec';
-import { type GooutListItem, GooutListNoauthResponseModel } from '../../records/GooutListNoauthResponseModel';
-import { type Page, usePage } from '../../stack';
-import { BottomBar, Button, Screen } from '../../ui/basics';
-import { VipTabBarView } from '../../ui/form/VipTabBarView';
+} from './records/AttendanceTripListNoauthResponseModel';
+import { type GooutListItem, GooutListNoauthResponseModel } from './records/GooutListNoauthResponseModel';
 
 /** An approval that a form is linked to; all three are empty when none was chosen. */
 export interface ApprovalLink {
@@ -39,50 +39,43 @@ const duration = (row: { totalTimeText: string | null; vacationUnitTypeText: str
 
 const trips: ListDefinition<AttendanceTripLisItem & Approval> = {
   title: '出差记录',
-  search: { hint: '请输入出差事由搜索' },
+  search: { hint: '请输入出差事由搜索', name: 'description' },
   keyOf: row => row.id!,
-  async load({ skip, size, search, signal }) {
+  async load({ body, signal }) {
     const { items } = await XHttp.postJson(
       '/api/attendanceTrip/list-noauth',
-      {
-        maxResultCount: size,
-        skipCount: skip,
-        ...ask,
-        filterType: 1,
-        checkList: [{ userId: applicant() }],
-        description: search || undefined,
-      },
+      { ...body, ...ask, filterType: 1, checkList: [{ userId: applicant() }] },
       { as: required(AttendanceTripListNoauthResponseModel), signal },
     );
-    return { rows: items.map(row => ({ ...row, kind: '出差' })) };
+    return { items: items.map(row => ({ ...row, kind: '出差' })) };
   },
   Card: recordCard<AttendanceTripLisItem & Approval>({
     title: applicantOf,
     fields: [
-      ['创建时间', row => showDateTime(row.createTime)],
+      ['创建时间', 'createTime', showDateTime],
       ['出差时长', duration],
-      ['同行人员', row => row.peerPersonnel],
-      ['出差事由', row => row.description],
+      ['同行人员', 'peerPersonnel'],
+      ['出差事由', 'description'],
     ],
   }),
 };
 
 const outings: ListDefinition<GooutListItem & Approval> = {
   title: '外出记录',
-  search: { hint: '请输入外出事由搜索' },
+  search: { hint: '请输入外出事由搜索', name: 'reason' },
   keyOf: row => row.id!,
-  async load({ skip, size, search, signal }) {
+  async load({ body, signal }) {
     const { items } = await XHttp.postJson(
       '/api/goout/list-noauth',
-      { maxResultCount: size, skipCount: skip, ...ask, userIds: [applicant()], reason: search || undefined },
+      { ...body, ...ask, userIds: [applicant()] },
       { as: required(GooutListNoauthResponseModel), signal },
     );
-    return { rows: items.map(row => ({ ...row, kind: '外出' })) };
+    return { items: items.map(row => ({ ...row, kind: '外出' })) };
   },
   Card: recordCard<GooutListItem & Approval>({
     title: applicantOf,
     fields: [
-      ['创建时间', row => showDateTime(row.creationTime)],
+      ['创建时间', 'creationTime', showDateTime],
       ['外出时长', duration],
       ['外出事由', row => (typeof row.reason === 'string' ? row.reason : null)],
     ],

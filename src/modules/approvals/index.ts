@@ -1,4 +1,4 @@
-import { lazyPage } from '../../stack';
+import { lazyPage } from '#/stack';
 
 export { openApprovalForm } from './openApprovalForm';
 export type { ApprovalLink } from './SelectApprovalPage';

@@ -1,12 +1,12 @@
-import { notice } from '../../core/notices';
-import { APIS } from '../../core/RequestConfig';
-import { XHttp } from '../../core/XHttp';
-import { busyHere } from '../../kit/load/busyHere';
-import { listOf, required } from '../../records/codec';
-import { GetDefinitionByFixedFlagResponseModel } from '../../records/GetDefinitionByFixedFlagResponseModel';
-import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
-import { push } from '../../stack';
-import { WebPage } from '../web';
+import { notice } from '#/core/notices';
+import { APIS } from '#/core/RequestConfig';
+import { XHttp } from '#/core/XHttp';
+import { busyHere } from '#/kit/load/busyHere';
+import { WebPage } from '#/modules/web';
+import { listOf, required } from '#/records/codec';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { push } from '#/stack';
+import { GetDefinitionByFixedFlagResponseModel } from './records/GetDefinitionByFixedFlagResponseModel';
 
 /** Opens the web form that begins an approval of the kind with this flag, such as "FMS.DailyReimbursement". */
 export async function openApprovalForm(fixedFlag: string, user: UserInfoResponseModel) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { usePage } from '../../stack';
-import { BackIcon } from '../../ui/icons';
+import { usePage } from '#/stack';
+import { BackIcon } from '#/ui/icons';
 
 interface Props {
   title?: string;

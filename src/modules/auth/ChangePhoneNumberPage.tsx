@@ -1,7 +1,7 @@
-import { AccountManager } from '../../core/AccountManager';
-import { notice } from '../../core/notices';
-import { XHttp } from '../../core/XHttp';
-import { type Page, usePage } from '../../stack';
+import { AccountManager } from '#/core/AccountManager';
+import { notice } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';

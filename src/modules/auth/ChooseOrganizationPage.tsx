@@ -1,13 +1,13 @@
-import { busy } from '../../core/notices';
-import { useClosing } from '../../kit/load/useClosing';
-import type { ActiveTenant, UserInTenantsResponseModel } from '../../records/UserInTenantsResponseModel';
-import { type Page, usePage } from '../../stack';
-import { Empty, Screen } from '../../ui/basics';
-import { SearchField } from '../../ui/SearchField';
-import { useTap } from '../../ui/useTap';
+import { busy } from '#/core/notices';
+import { useClosing } from '#/kit/load/useClosing';
+import { type Page, usePage } from '#/stack';
+import { Empty, Screen } from '#/ui/basics';
+import { SearchField } from '#/ui/SearchField';
+import { useTap } from '#/ui/useTap';
 import { BackControl } from './AccountScreen';
 import { CompanyIcon } from './icons';
 import { land } from './land';
+import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
 import { enter } from './session';
 import { useOrganizationSearch } from './useOrganizationSearch';
 

@@ -1,6 +1,6 @@
-import { type Page, usePage } from '../../stack';
-import { Button } from '../../ui/basics';
-import { Panel } from '../../ui/overlays';
+import { type Page, usePage } from '#/stack';
+import { Button } from '#/ui/basics';
+import { Panel } from '#/ui/overlays';
 import { PrivacyPolicy, ServiceAgreement } from './agreements';
 
 const ConsentDialog: Page<{}, boolean> = () => {

@@ -1,17 +1,17 @@
-import { notice } from '../../core/notices';
-import { XEvent } from '../../core/XEvent';
-import { XHttp } from '../../core/XHttp';
-import {
-  AccountCheckVerifcationCodeResponseModel,
-  type AccountCheckVerificationCodeRequestModel,
-  type AccountResetPasswordRequestModel,
-} from '../../records/AccountRegisterResponseModel';
-import { required } from '../../records/codec';
-import { type Page, usePage } from '../../stack';
+import { notice } from '#/core/notices';
+import { XEvent } from '#/core/XEvent';
+import { XHttp } from '#/core/XHttp';
+import { required } from '#/records/codec';
+import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
 import { useAccountForm } from './form/useAccountForm';
+import {
+  AccountCheckVerifcationCodeResponseModel,
+  type AccountCheckVerificationCodeRequestModel,
+  type AccountResetPasswordRequestModel,
+} from './records/AccountRegisterResponseModel';
 import { rememberNewPassword } from './remembered';
 import type { Entries } from './rules/checks';
 

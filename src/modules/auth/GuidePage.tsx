@@ -1,5 +1,5 @@
-import { SPUtils } from '../../core/SPUtils';
-import { type Page, usePage } from '../../stack';
+import { SPUtils } from '#/core/SPUtils';
+import { type Page, usePage } from '#/stack';
 import { guidePictures } from './guidePictures';
 import { LoginPage } from './pages';
 

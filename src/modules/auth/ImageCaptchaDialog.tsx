@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { toast } from '../../core/notices';
-import { XHttp } from '../../core/XHttp';
-import { useLoad } from '../../kit/load/useLoad';
-import { required } from '../../records/codec';
+import { toast } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { useLoad } from '#/kit/load/useLoad';
+import { required } from '#/records/codec';
+import { type Page, useLeaveGuard, usePage } from '#/stack';
+import { Button, Spinner } from '#/ui/basics';
+import { useTap } from '#/ui/useTap';
+import { InputDialog } from './InputDialog';
 import {
   type ImageCaptchaRequestModel,
   ImageCaptchaResponseModel,
-} from '../../records/SendSmsVerificationCodeResponseModel';
-import { type Page, useLeaveGuard, usePage } from '../../stack';
-import { Button, Spinner } from '../../ui/basics';
-import { useTap } from '../../ui/useTap';
-import { InputDialog } from './InputDialog';
+} from './records/SendSmsVerificationCodeResponseModel';
 import { captchaLife, pictureOf } from './rules/captcha';
 import { sendCode } from './smsCode';
 

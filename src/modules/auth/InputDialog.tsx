@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { usePage } from '../../stack';
-import { ClearIcon } from '../../ui/icons';
+import { usePage } from '#/stack';
+import { ClearIcon } from '#/ui/icons';
 
 /** A dialog in which something is typed: a tap beside it puts the keyboard away, and nothing else. */
 export function InputDialog({ title, children }: { title: string; children: ReactNode }) {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { AccountManager } from '../../core/AccountManager';
-import { busy } from '../../core/notices';
-import { allow } from '../../phone/permissions';
-import { type Page, push, resetTo, useLeaveGuard } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { ForwardIcon } from '../../ui/icons';
-import { NotBuiltPage } from '../pending';
-import { ScanCodePage } from '../scan';
+import { AccountManager } from '#/core/AccountManager';
+import { busy } from '#/core/notices';
+import { NotBuiltPage } from '#/modules/pending';
+import { ScanCodePage } from '#/modules/scan';
+import { allow } from '#/phone/permissions';
+import { type Page, push, resetTo, useLeaveGuard } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { ForwardIcon } from '#/ui/icons';
 import { userInfo } from './session';
 
 /** Where a user without an organisation begins: founding one, or joining one by its code. */

@@ -1,18 +1,18 @@
 import { useRef } from 'react';
-import { notice } from '../../core/notices';
-import { settings } from '../../core/settings';
-import { XHttp } from '../../core/XHttp';
-import {
-  type AccountRegisterRequestModel,
-  AccountRegisterResponseModel,
-} from '../../records/AccountRegisterResponseModel';
-import { required } from '../../records/codec';
-import type { Page } from '../../stack';
+import { notice } from '#/core/notices';
+import { settings } from '#/core/settings';
+import { XHttp } from '#/core/XHttp';
+import { required } from '#/records/codec';
+import type { Page } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
 import { useAccountForm } from './form/useAccountForm';
 import { land } from './land';
+import {
+  type AccountRegisterRequestModel,
+  AccountRegisterResponseModel,
+} from './records/AccountRegisterResponseModel';
 import { rememberNewAccount } from './remembered';
 import type { Entries } from './rules/checks';
 import { goOn, signInByPassword } from './session';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { busy, notice, toast } from '../../core/notices';
-import { XHttp } from '../../core/XHttp';
-import { type Page, usePage } from '../../stack';
-import { digits, typing } from '../../ui/typing';
-import { useTap } from '../../ui/useTap';
+import { busy, notice, toast } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { type Page, usePage } from '#/stack';
+import { digits, typing } from '#/ui/typing';
+import { useTap } from '#/ui/useTap';
 import { useSecondsLeft } from './form/useSecondsLeft';
 import { InputDialog } from './InputDialog';
 import { sendCode } from './smsCode';

@@ -1,8 +1,8 @@
-import { isOwnAddress } from '../../core/isOwnAddress';
-import { busy, notice } from '../../core/notices';
-import { XHttp } from '../../core/XHttp';
-import { type Page, useLeaveGuard, usePage } from '../../stack';
-import { Button } from '../../ui/basics';
+import { isOwnAddress } from '#/core/isOwnAddress';
+import { busy, notice } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { type Page, useLeaveGuard, usePage } from '#/stack';
+import { Button } from '#/ui/basics';
 
 /** Confirms that a desktop, which showed a code with this address, may sign in as the user of this phone. */
 const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AccountManager } from '../../core/AccountManager';
-import { showError } from '../../core/handleError';
-import { SPUtils } from '../../core/SPUtils';
-import { clearBadge, registerPush } from '../../phone/push';
-import { lazyPage, leaveApp, type Page, prepare, showOverlay, useOnTop, usePage } from '../../stack';
-import { Button, Spinner } from '../../ui/basics';
+import { AccountManager } from '#/core/AccountManager';
+import { showError } from '#/core/handleError';
+import { SPUtils } from '#/core/SPUtils';
+import { clearBadge, registerPush } from '#/phone/push';
+import { lazyPage, leaveApp, type Page, prepare, showOverlay, useOnTop, usePage } from '#/stack';
+import { Button, Spinner } from '#/ui/basics';
 import { Logo } from './Logo';
 import { land } from './land';
 import { GuidePage, LoginPage } from './pages';

@@ -1,6 +1,6 @@
-import { APIS } from '../../core/RequestConfig';
-import { push } from '../../stack';
-import { WebPage } from '../web';
+import { APIS } from '#/core/RequestConfig';
+import { WebPage } from '#/modules/web';
+import { push } from '#/stack';
 
 const AgreementLink = ({ title, url }: { title: string; url: string }) => (
   <a

@@ -1,4 +1,4 @@
-import { line } from '../../ui/icons';
+import { line } from '#/ui/icons';
 
 export const PhoneIcon = line(
   <path d="M8 3h8a1 1 0 0 1 1 1v16a1 1 0 0 1-1 1H8a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1Zm3 15h2" />,

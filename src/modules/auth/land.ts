@@ -1,4 +1,4 @@
-import { openNamed, prepare, push, resetTo } from '../../stack';
+import { openNamed, prepare, push, resetTo } from '#/stack';
 import { ChooseOrganizationPage } from './pages';
 import type { Landing } from './session';
 

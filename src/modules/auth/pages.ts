@@ -1,4 +1,4 @@
-import { lazyPage } from '../../stack';
+import { lazyPage } from '#/stack';
 
 export const GuidePage = lazyPage(() => import('./GuidePage'));
 export const LoginPage = lazyPage(() => import('./LoginPage'));

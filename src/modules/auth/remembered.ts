@@ -1,5 +1,5 @@
-import { SPUtils } from '../../core/SPUtils';
-import { vault } from '../../phone/vault';
+import { SPUtils } from '#/core/SPUtils';
+import { vault } from '#/phone/vault';
 
 const PASSWORD = 'userPassword';
 

@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { AccountManager } from '#/core/AccountManager';
+import { CallFailed } from '#/core/CallFailed';
+import { SPUtils } from '#/core/SPUtils';
+import { XEvent } from '#/core/XEvent';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
-import { AccountManager } from '../../core/AccountManager';
-import { CallFailed } from '../../core/CallFailed';
-import { SPUtils } from '../../core/SPUtils';
-import { XEvent } from '../../core/XEvent';
 import {
   endSession,
   enter,

@@ -1,20 +1,20 @@
-import { AccountManager, bearer } from '../../core/AccountManager';
-import { CallFailed } from '../../core/CallFailed';
-import { showError } from '../../core/handleError';
-import { CLIENT_ID } from '../../core/RequestConfig';
-import { SPUtils } from '../../core/SPUtils';
-import { settings } from '../../core/settings';
-import { XEvent } from '../../core/XEvent';
-import { type TokenScope, XHttp } from '../../core/XHttp';
-import { AccountCurrentUsersResponseModel } from '../../records/AccountCurrentUsersResponseModel';
-import { required } from '../../records/codec';
-import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
-import { type ActiveTenant, UserInTenantsResponseModel } from '../../records/UserInTenantsResponseModel';
+import { AccountManager, bearer } from '#/core/AccountManager';
+import { CallFailed } from '#/core/CallFailed';
+import { showError } from '#/core/handleError';
+import { CLIENT_ID } from '#/core/RequestConfig';
+import { SPUtils } from '#/core/SPUtils';
+import { settings } from '#/core/settings';
+import { XEvent } from '#/core/XEvent';
+import { type TokenScope, XHttp } from '#/core/XHttp';
+import { required } from '#/records/codec';
+import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { AccountCurrentUsersResponseModel } from './records/AccountCurrentUsersResponseModel';
+import { type ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
 import {
   type AccountTokenSmsRequestModel,
   OrganizationUnitsSwitchResponseModel,
   UserTokenResponseModel,
-} from '../../records/UserTokenResponseModel';
+} from './records/UserTokenResponseModel';
 import { entryOf } from './rules/entryOf';
 
 /** Where a step of the session leads. `land` opens the page. */

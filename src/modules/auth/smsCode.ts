@@ -1,12 +1,12 @@
-import { CallFailed } from '../../core/CallFailed';
-import { showError } from '../../core/handleError';
-import { notice } from '../../core/notices';
-import { XHttp } from '../../core/XHttp';
-import { required } from '../../records/codec';
+import { CallFailed } from '#/core/CallFailed';
+import { showError } from '#/core/handleError';
+import { notice } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { required } from '#/records/codec';
 import {
   type SendSmsVerificationCodeIsverifyRequestModel,
   SendSmsVerificationCodeResponseModel,
-} from '../../records/SendSmsVerificationCodeResponseModel';
+} from './records/SendSmsVerificationCodeResponseModel';
 
 /** How long the server wants to be left alone after each message. */
 const REST = 60_000;

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { notice } from '../../core/notices';
-import { useDebounced } from '../../core/useDebounced';
-import { useClosing } from '../../kit/load/useClosing';
-import type { ActiveTenant } from '../../records/UserInTenantsResponseModel';
+import { notice } from '#/core/notices';
+import { useDebounced } from '#/core/useDebounced';
+import { useClosing } from '#/kit/load/useClosing';
+import type { ActiveTenant } from './records/UserInTenantsResponseModel';
 import { organizationsOf } from './session';
 
 /** The organisations whose name holds what is typed. Only the answer to the latest words counts. */

@@ -1,5 +1,5 @@
-import { busy } from '../../core/notices';
-import { push, resetTo } from '../../stack';
+import { busy } from '#/core/notices';
+import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
 import * as session from './session';

@@ -1,7 +1,7 @@
-import { formatDateTime, showDate } from '../../core/dates';
-import { Line } from '../../ui/basics';
-import { ContractIcon } from '../../ui/icons';
-import { chooseAction } from '../../ui/overlays';
+import { formatDateTime, showDate } from '#/core/dates';
+import { Line } from '#/ui/basics';
+import { ContractIcon } from '#/ui/icons';
+import { chooseAction } from '#/ui/overlays';
 import { InterviewHead } from './InterviewHead';
 import { ResultStrip } from './ResultStrip';
 import type { Item } from './records/InterviewListResponseModel';

@@ -1,11 +1,11 @@
-import { notice } from '../../core/notices';
-import { XHttp } from '../../core/XHttp';
-import { formPage } from '../../kit/form/formPage';
-import { yes } from '../../records/yes';
-import { ClickItem } from '../../ui/form/ClickItem';
-import { FormTextField } from '../../ui/form/FormTextField';
-import { chooseAction } from '../../ui/overlays';
+import { notice } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { formPage } from '#/kit/form/formPage';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { FormTextField } from '#/ui/form/FormTextField';
+import { chooseAction } from '#/ui/overlays';
 import type { InterviewUser } from './InterviewUser';
+import { yes } from './records/yes';
 
 interface Feedback {
   /** Passed or failed; missing until it is chosen. */
@@ -21,7 +21,7 @@ interface FeedbackArgs extends InterviewUser {
 const InterviewFeedBackPage = formPage<Feedback, FeedbackArgs, 'refresh'>({
   title: '面试反馈',
   start: () => ({ feedback: '' }),
-  speaksBy: 'toast',
+  noticeKind: 'toast',
   checks: [
     ({ result }) => result === undefined && '请选择面试结果',
     ({ feedback }) => !feedback.trim() && '请填写面试反馈',
@@ -51,7 +51,7 @@ const InterviewFeedBackPage = formPage<Feedback, FeedbackArgs, 'refresh'>({
     );
   },
 
-  async send({ result, feedback }, { interviewManageId, userId, userName, scope }) {
+  async send({ values: { result, feedback } }, { interviewManageId, userId, userName, scope }) {
     const body = {
       interviewManageId,
       interviewerId: userId,

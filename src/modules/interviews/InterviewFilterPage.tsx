@@ -1,4 +1,4 @@
-import { filterPage } from '../../kit/filter/filterPage';
+import { filterPage } from '#/kit/filter/filterPage';
 import { interviewFilter } from './interviewFilter';
 
 export default filterPage(interviewFilter);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { MoreIcon } from '../../ui/icons';
+import { MoreIcon } from '#/ui/icons';
 
 interface InterviewHeadProps {
   sign: ReactNode;

@@ -1,12 +1,12 @@
-import { notice } from '../../core/notices';
-import { XEvent } from '../../core/XEvent';
-import { XHttp } from '../../core/XHttp';
-import type { SavedFields } from '../../kit/filter/useFilter';
-import type { ListDefinition } from '../../kit/list/definition';
-import type { FilterValues } from '../../kit/list/filters';
-import { ListTab } from '../../kit/list/ListPage';
-import { required } from '../../records/codec';
-import { type Page, push } from '../../stack';
+import { notice } from '#/core/notices';
+import { XEvent } from '#/core/XEvent';
+import { XHttp } from '#/core/XHttp';
+import type { SavedFields } from '#/kit/filter/useFilter';
+import type { ListDefinition } from '#/kit/list/definition';
+import type { FilterValues } from '#/kit/list/filters';
+import { ListTab } from '#/kit/list/ListPage';
+import { required } from '#/records/codec';
+import { type Page, push } from '#/stack';
 import { InterviewCard } from './InterviewCard';
 import type { InterviewUser } from './InterviewUser';
 import type { InterviewFilterKey } from './interviewFilter';
@@ -31,7 +31,7 @@ const interviews: ListDefinition<Item, ListArgs, Fields> = {
     const as = required(InterviewListResponseModel);
     const body = interviewQuery(type, query);
     const { items } = await XHttp.postJson('/api/interview/app-list', body, { scope, as, signal });
-    return { rows: items };
+    return { items };
   },
 
   async open({ candidateId, mobile, round, status }, user) {

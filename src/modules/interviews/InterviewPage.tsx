@@ -1,8 +1,8 @@
-import { FilterButton } from '../../kit/filter/FilterButton';
-import { useFilter } from '../../kit/filter/useFilter';
-import { type Page, push } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { VipTabBarView } from '../../ui/form/VipTabBarView';
+import { FilterButton } from '#/kit/filter/FilterButton';
+import { useFilter } from '#/kit/filter/useFilter';
+import { type Page, push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import InterviewListPage from './InterviewListPage';
 import type { InterviewUser } from './InterviewUser';
 import { interviewFilter } from './interviewFilter';

@@ -1,7 +1,7 @@
-import type { Page } from '../../stack';
-import { Card, Empty } from '../../ui/basics';
-import { NameBadge } from '../../ui/NameBadge';
-import { Pill } from '../../ui/Pill';
+import type { Page } from '#/stack';
+import { Card, Empty } from '#/ui/basics';
+import { NameBadge } from '#/ui/NameBadge';
+import { Pill } from '#/ui/Pill';
 import type { Interviewer } from './records/InterviewListResponseModel';
 
 const InterviewResultListPage: Page<{ interviewers?: readonly Interviewer[] }> = ({ interviewers = [] }) => {

@@ -1,6 +1,6 @@
-import type { Page } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { VipTabBarView } from '../../ui/form/VipTabBarView';
+import type { Page } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import InterviewResultListPage from './InterviewResultListPage';
 import type { Interviewer } from './records/InterviewListResponseModel';
 

@@ -1,10 +1,10 @@
-import { showDate } from '../../core/dates';
-import { type TokenScope, XHttp } from '../../core/XHttp';
-import { detailPage } from '../../kit/detail/detailPage';
-import { type Field, Fields } from '../../kit/detail/Fields';
-import { busyHere } from '../../kit/load/busyHere';
-import { openFile } from '../../phone/files';
-import { required } from '../../records/codec';
+import { showDate } from '#/core/dates';
+import { type TokenScope, XHttp } from '#/core/XHttp';
+import { detailPage } from '#/kit/detail/detailPage';
+import { type Field, Fields } from '#/kit/detail/Fields';
+import { busyHere } from '#/kit/load/busyHere';
+import { openFile } from '#/phone/files';
+import { required } from '#/records/codec';
 import { ResumeInfoResponseModel } from './records/ResumeInfoResponseModel';
 
 interface ResumeArgs {
@@ -16,13 +16,13 @@ interface ResumeArgs {
 }
 
 const person: readonly Field<ResumeInfoResponseModel>[] = [
-  ['姓名', resume => resume.name],
-  ['性别', resume => resume.employeeSexText],
-  ['手机号码', resume => resume.mobile],
+  ['姓名', 'name'],
+  ['性别', 'employeeSexText'],
+  ['手机号码', 'mobile'],
   ['年龄', resume => String(resume.age ?? '')],
-  ['学历', resume => resume.educationalRequireText],
-  ['工作年限', resume => resume.workingYearsText],
-  ['简历来源', resume => resume.resumeSourceText],
+  ['学历', 'educationalRequireText'],
+  ['工作年限', 'workingYearsText'],
+  ['简历来源', 'resumeSourceText'],
 ];
 
 const application = ({ creationTime, scope }: ResumeArgs): readonly Field<ResumeInfoResponseModel>[] => [

@@ -1,4 +1,4 @@
-import type { TokenScope } from '../../core/XHttp';
+import type { TokenScope } from '#/core/XHttp';
 
 /** Whose interviews the pages show, and the organisation that they belong to if not the current one. */
 export interface InterviewUser {

@@ -1,6 +1,6 @@
-import { push } from '../../stack';
-import { ForwardIcon } from '../../ui/icons';
-import { NameBadge } from '../../ui/NameBadge';
+import { push } from '#/stack';
+import { ForwardIcon } from '#/ui/icons';
+import { NameBadge } from '#/ui/NameBadge';
 import { InterviewResultPage } from './pages';
 import type { Interviewer } from './records/InterviewListResponseModel';
 

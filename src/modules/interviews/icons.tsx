@@ -1,4 +1,4 @@
-import { line } from '../../ui/icons';
+import { line } from '#/ui/icons';
 
 export const EducationIcon = line(
   <path d="M12 5 2.500 9.500 12 14l9.500-4.500L12 5Zm-5.500 6.500V16c3.500 2.700 7.500 2.700 11 0v-4.500M21.500 9.500V15" />,

@@ -1,10 +1,1 @@
-export {
-  InterviewDetailsPage,
-  InterviewFeedBackPage,
-  InterviewFilterPage,
-  InterviewListPage,
-  InterviewPage,
-  InterviewResultListPage,
-  InterviewResultPage,
-  InterviewResumeDetailsPage,
-} from './pages';
+export * from './pages';

@@ -1,9 +1,9 @@
-import { XHttp } from '../../core/XHttp';
-import type { Action } from '../../kit/actions/Action';
-import { yes } from '../../records/yes';
-import { push } from '../../stack';
+import { XHttp } from '#/core/XHttp';
+import type { Action } from '#/kit/actions/Action';
+import { push } from '#/stack';
 import type { InterviewUser } from './InterviewUser';
 import { InterviewFeedBackPage } from './pages';
+import { yes } from './records/yes';
 import { Role, Status } from './rules/rounds';
 
 interface Round {

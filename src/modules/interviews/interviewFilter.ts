@@ -1,7 +1,7 @@
-import { lookUp } from '../../kit/fields/lookUp';
-import { enumOptions } from '../../kit/filter/enumOptions';
-import type { FilterDefinition } from '../../kit/filter/useFilter';
-import { listOf, required } from '../../records/codec';
+import { lookUp } from '#/kit/choices/lookUp';
+import { enumOptions } from '#/kit/filter/enumOptions';
+import type { FilterDefinition } from '#/kit/filter/useFilter';
+import { listOf, required } from '#/records/codec';
 import { PostListResponseModel } from './records/PostListResponseModel';
 
 const empty = {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { offered } from '../../kit/actions/Action';
+import { offered } from '#/kit/actions/Action';
 import { interviewActions } from './interviewActions';
 import { interviewQuery } from './rules/interviewQuery';
 import { openingProblem, Role, roundAt, roundTitle, statusWord } from './rules/rounds';

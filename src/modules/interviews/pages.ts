@@ -1,4 +1,5 @@
-import { lazyPage } from '../../stack';
+import { notBuilt } from '#/modules/pending';
+import { lazyPage, type Page } from '#/stack';
 
 /** The user's interviews, as interviewer and as the one who called them. */
 export const InterviewPage = lazyPage(() => import('./InterviewPage'));
@@ -9,3 +10,6 @@ export const InterviewResumeDetailsPage = lazyPage(() => import('./InterviewResu
 export const InterviewResultPage = lazyPage(() => import('./InterviewResultPage'));
 export const InterviewResultListPage = lazyPage(() => import('./InterviewResultListPage'));
 export const InterviewFeedBackPage = lazyPage(() => import('./InterviewFeedBackPage'));
+
+export const FileReaderPage: Page = notBuilt('文件预览');
+export const FilePreviewScreen: Page = notBuilt('文件预览');

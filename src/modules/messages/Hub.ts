@@ -1,7 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr';
-import { RequestConfig } from '../../core/RequestConfig';
-import { SPUtils } from '../../core/SPUtils';
-import { Store } from '../../core/Store';
+import { RequestConfig } from '#/core/RequestConfig';
+import { SPUtils } from '#/core/SPUtils';
+import { Store } from '#/core/Store';
 
 /** How long the line rests before each try to mend it. After the last one the user is told. */
 const PAUSES = [2_000, 5_000, 10_000, 20_000];

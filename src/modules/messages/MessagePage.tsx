@@ -1,6 +1,6 @@
-import { useAccount } from '../../core/AccountManager';
-import { ListTab } from '../../kit/list/ListPage';
-import { useTap } from '../../ui/useTap';
+import { useAccount } from '#/core/AccountManager';
+import { ListTab } from '#/kit/list/ListPage';
+import { useTap } from '#/ui/useTap';
 import { messageModules } from './messageModules';
 import { THMessageTopQuick } from './THMessageTopQuick';
 import { useNews } from './useNews';

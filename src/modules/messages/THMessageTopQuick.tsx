@@ -1,14 +1,15 @@
 import type { ReactNode } from 'react';
-import { XHttp } from '../../core/XHttp';
-import { busyHere } from '../../kit/load/busyHere';
-import { useLoad } from '../../kit/load/useLoad';
-import { integer, record, required } from '../../records/codec';
-import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
-import { push } from '../../stack';
-import { CountBadge } from '../../ui/CountBadge';
-import { useTap } from '../../ui/useTap';
-import { userInfo } from '../auth';
-import { NotBuiltPage } from '../pending';
+import { XHttp } from '#/core/XHttp';
+import { busyHere } from '#/kit/load/busyHere';
+import { useLoad } from '#/kit/load/useLoad';
+import { userInfo } from '#/modules/auth';
+import { NotBuiltPage } from '#/modules/pending';
+import { CalendarPage } from '#/modules/todos';
+import { integer, record, required } from '#/records/codec';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { push } from '#/stack';
+import { CountBadge } from '#/ui/CountBadge';
+import { useTap } from '#/ui/useTap';
 import { CalendarIcon, ClockIcon, ToDoIcon } from './icons';
 
 const TaskCount = record('TaskCount', {
@@ -20,12 +21,7 @@ export function THMessageTopQuick() {
   const { value: waiting } = useLoad(countTasks, { refreshOn: ['message'] });
   return (
     <div className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
-      <THTopQuickItem
-        title="日历"
-        Icon={CalendarIcon}
-        scope="host"
-        open={() => push(NotBuiltPage, { title: '日历' })}
-      />
+      <THTopQuickItem title="日历" Icon={CalendarIcon} scope="host" open={() => push(CalendarPage, {})} />
       <THTopQuickItem
         title="待办"
         Icon={ToDoIcon}

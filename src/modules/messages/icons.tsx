@@ -1,4 +1,4 @@
-import { line } from '../../ui/icons';
+import { line } from '#/ui/icons';
 
 export const CalendarIcon = line(
   <path d="M5 5.5h14a1 1 0 0 1 1 1V19a1 1 0 0 1-1 1H5a1 1 0 0 1-1-1V6.500a1 1 0 0 1 1-1ZM4 10h16M8 3.500v4m8-4v4M8 14h3m2.500 0h3M8 17h3" />,

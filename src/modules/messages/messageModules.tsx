@@ -1,12 +1,12 @@
-import { showDateTime } from '../../core/dates';
-import { XHttp } from '../../core/XHttp';
-import type { ListDefinition } from '../../kit/list/definition';
-import { readableOf } from '../../records/lenient';
-import { NotificationStatisticsResponseModel } from '../../records/NotificationResponseModel';
-import { push } from '../../stack';
-import { CountBadge } from '../../ui/CountBadge';
+import { showDateTime } from '#/core/dates';
+import { XHttp } from '#/core/XHttp';
+import type { ListDefinition } from '#/kit/list/definition';
+import { readableOf } from '#/records/lenient';
+import { push } from '#/stack';
+import { CountBadge } from '#/ui/CountBadge';
 import { ModuleIcon, moduleOf } from './modules';
 import { MessageListPage } from './pages';
+import { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
 
 /** Where the user's messages come from, each with its latest one. */
 export const messageModules: ListDefinition<NotificationStatisticsResponseModel> = {
@@ -19,7 +19,7 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
   async load({ signal }) {
     const as = readableOf(NotificationStatisticsResponseModel);
     const options = { scope: 'host', as, signal } as const;
-    return { rows: await XHttp.get('/api/notification/user-notification-statistics', options) };
+    return { items: await XHttp.get('/api/notification/user-notification-statistics', options) };
   },
 
   open: async ({ moduleName }) =>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BellIcon, MessageIcon } from '../../ui/icons';
+import { BellIcon, MessageIcon } from '#/ui/icons';
 import {
   CustomerIcon,
   OrderIcon,

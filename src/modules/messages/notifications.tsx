@@ -1,10 +1,10 @@
-import { showDateTime } from '../../core/dates';
-import { XHttp } from '../../core/XHttp';
-import type { ListDefinition } from '../../kit/list/definition';
-import type { FilterField } from '../../kit/list/filters';
-import { integer, listOf, record, required, untyped } from '../../records/codec';
-import { Line } from '../../ui/basics';
-import { ForwardIcon } from '../../ui/icons';
+import { showDateTime } from '#/core/dates';
+import { XHttp } from '#/core/XHttp';
+import type { ListDefinition } from '#/kit/list/definition';
+import type { FilterField } from '#/kit/list/filters';
+import { integer, listOf, record, required, untyped } from '#/records/codec';
+import { Line } from '#/ui/basics';
+import { ForwardIcon } from '#/ui/icons';
 import { ModuleIcon, moduleOf } from './modules';
 import { hasTarget } from './openTarget';
 import { type NotificationCard, readCard } from './rules/readCard';
@@ -27,7 +27,7 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
     const params = { maxResultCount: size, skipCount: skip, moduleName, ...filter };
     const options = { scope: 'host', as: required(NotificationPage), params, signal } as const;
     const { items } = await XHttp.get('/api/notification/user-notifications', options);
-    return { rows: items.flatMap(item => readCard(item, moduleName) ?? []), received: items.length };
+    return { items: items.flatMap(item => readCard(item, moduleName) ?? []), received: items.length };
   },
 
   rowActions: ({ id }) => [

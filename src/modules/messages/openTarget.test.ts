@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { AccountManager } from '#/core/AccountManager';
+import { APIS } from '#/core/RequestConfig';
+import { SPUtils } from '#/core/SPUtils';
+import { push } from '#/stack';
 import { type Demo, startDemo } from '../../../demo/startDemo';
-import { AccountManager } from '../../core/AccountManager';
-import { APIS } from '../../core/RequestConfig';
-import { SPUtils } from '../../core/SPUtils';
-import { push } from '../../stack';
 import { type Origin, openTarget } from './openTarget';
 
-vi.mock(import('../../stack'), async original => ({ ...(await original()), push: vi.fn() }));
+vi.mock(import('#/stack'), async original => ({ ...(await original()), push: vi.fn() }));
 
 let demo: Demo;
 beforeAll(async () => {

@@ -1,14 +1,14 @@
-import { busy } from '../../core/notices';
-import { APIS } from '../../core/RequestConfig';
-import { type TokenScope, XHttp } from '../../core/XHttp';
-import { approvalTask } from '../../records/approvalTask';
-import { flag, required } from '../../records/codec';
-import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
-import { push } from '../../stack';
-import { organizationScope, userInfo } from '../auth';
-import { InterviewPage } from '../interviews';
-import { NotBuiltPage } from '../pending';
-import { WebPage } from '../web';
+import { busy } from '#/core/notices';
+import { APIS } from '#/core/RequestConfig';
+import { type TokenScope, XHttp } from '#/core/XHttp';
+import { organizationScope, userInfo } from '#/modules/auth';
+import { InterviewPage } from '#/modules/interviews';
+import { NotBuiltPage } from '#/modules/pending';
+import { WebPage } from '#/modules/web';
+import { flag, required } from '#/records/codec';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { push } from '#/stack';
+import { approvalTask } from './records/approvalTask';
 
 /** Where the user came upon a notification. */
 export type Origin = 'list' | 'banner' | 'code';

@@ -1,4 +1,4 @@
-import { lazyPage } from '../../stack';
+import { lazyPage } from '#/stack';
 
 export const MessagePage = lazyPage(() => import('./MessagePage'));
 export const MessageListPage = lazyPage(() => import('./MessageListPage'));

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
-import { AccountManager } from '../../core/AccountManager';
-import { AppInfoUtil } from '../../core/AppInfoUtil';
-import { notices, showBanner } from '../../core/notices';
-import { useStore } from '../../core/Store';
-import { XEvent } from '../../core/XEvent';
-import { onNetworkReturn, onResume } from '../../phone/life';
-import { clearBadge } from '../../phone/push';
-import { NotificationAgencyResponseModel } from '../../records/NotificationTodoResponseModel';
-import { renewSession } from '../auth';
+import { AccountManager } from '#/core/AccountManager';
+import { AppInfoUtil } from '#/core/AppInfoUtil';
+import { notices, showBanner } from '#/core/notices';
+import { useStore } from '#/core/Store';
+import { XEvent } from '#/core/XEvent';
+import { renewSession } from '#/modules/auth';
+import { onNetworkReturn, onResume } from '#/phone/life';
+import { clearBadge } from '#/phone/push';
 import { Hub } from './Hub';
 import { openTarget } from './openTarget';
+import { NotificationAgencyResponseModel } from './records/NotificationTodoResponseModel';
 
 /** What opens or wakes the app comes first. */
 const PAUSE = 1_000;

@@ -1,8 +1,8 @@
-import { APIS } from '../../core/RequestConfig';
-import { push } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { CustomCellRow } from '../../ui/CustomCellRow';
-import { WebPage } from '../web';
+import { APIS } from '#/core/RequestConfig';
+import { WebPage } from '#/modules/web';
+import { push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
 
 export default function AgreementPage() {
   const agreements = [

@@ -1,10 +1,10 @@
-import { useAccount } from '../../core/AccountManager';
-import { push } from '../../stack';
-import { CustomCellRow } from '../../ui/CustomCellRow';
-import { ContractIcon, LeaveIcon, SettingsIcon, SwitchIcon } from '../../ui/icons';
-import { confirm } from '../../ui/overlays';
-import { endSession, switchOrganization } from '../auth';
-import { SettingsPage } from '../settings';
+import { useAccount } from '#/core/AccountManager';
+import { endSession, switchOrganization } from '#/modules/auth';
+import { SettingsPage } from '#/modules/settings';
+import { push } from '#/stack';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { ContractIcon, LeaveIcon, SettingsIcon, SwitchIcon } from '#/ui/icons';
+import { confirm } from '#/ui/overlays';
 import { AgreementPage } from './pages';
 
 /** What a user can do about himself, wherever it is offered. */

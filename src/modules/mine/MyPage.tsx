@@ -1,6 +1,6 @@
-import { useAccount } from '../../core/AccountManager';
-import type { OrganizationDto } from '../../records/UserInfoResponseModel';
-import { NameBadge } from '../../ui/NameBadge';
+import { useAccount } from '#/core/AccountManager';
+import type { OrganizationDto } from '#/records/UserInfoResponseModel';
+import { NameBadge } from '#/ui/NameBadge';
 import { MenuRows } from './MenuRows';
 import { nameOf } from './nameOf';
 

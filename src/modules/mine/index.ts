@@ -1,1 +1,1 @@
-export { AgreementPage, MineMenuDrawer, MyPage } from './pages';
+export * from './pages';

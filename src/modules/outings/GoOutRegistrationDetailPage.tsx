@@ -1,47 +1,47 @@
 import { useState } from 'react';
-import { showDate, showDateTime } from '../../core/dates';
-import { XHttp } from '../../core/XHttp';
-import { type Field, Fields } from '../../kit/detail/Fields';
-import { NinePicture } from '../../kit/fields/NinePicture';
-import { useLoad } from '../../kit/load/useLoad';
-import { coordinates } from '../../phone/points';
-import type { Page } from '../../stack';
-import { Card, Empty, Screen } from '../../ui/basics';
-import { VipTabBarView } from '../../ui/form/VipTabBarView';
-import { line } from '../../ui/icons';
-import { MapView } from '../../ui/MapView';
+import { showDate, showDateTime } from '#/core/dates';
+import { XHttp } from '#/core/XHttp';
+import { type Field, Fields } from '#/kit/detail/Fields';
+import { NinePicture } from '#/kit/files/NinePicture';
+import { useLoad } from '#/kit/load/useLoad';
+import { coordinates } from '#/phone/points';
+import type { Page } from '#/stack';
+import { Card, Empty, Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { line } from '#/ui/icons';
+import { MapView } from '#/ui/MapView';
 import { photos } from './photos';
 import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
 import { GooutregistrationGetInfoResponseModel } from './records/GooutregistrationGetInfoResponseModel';
 
 const basics: readonly Field<GoOutItem>[] = [
-  ['外出人', item => item.userName],
-  ['所属部门', item => item.organizationUnitName],
-  ['外出类型', item => item.typeName],
-  ['外出日期', item => showDate(item.goOutDate)],
-  ['关联业务', item => item.correlationTypeText],
-  ['创建时间', item => showDateTime(item.creationTime)],
-  ['外出描述', item => item.describe],
+  ['外出人', 'userName'],
+  ['所属部门', 'organizationUnitName'],
+  ['外出类型', 'typeName'],
+  ['外出日期', 'goOutDate', showDate],
+  ['关联业务', 'correlationTypeText'],
+  ['创建时间', 'creationTime', showDateTime],
+  ['外出描述', 'describe'],
 ];
 
 const position: readonly Field<GoOutItem>[] = [
-  ['外出地址', item => item.address],
+  ['外出地址', 'address'],
   ['经度', item => item.longitude?.toFixed(6)],
   ['纬度', item => item.latitude?.toFixed(6)],
 ];
 
 const approval: readonly Field<GooutregistrationGetInfoResponseModel>[] = [
-  ['姓名', info => info.userName],
-  ['部门', info => info.organizationUnitName],
-  ['工号', info => info.workNo],
-  ['岗位', info => info.postName],
-  ['开始时间', info => showDateTime(info.beginTime)],
-  ['结束时间', info => showDateTime(info.endTime)],
-  ['外出时长', info => info.totalTimeText],
-  ['单位', info => info.vacationUnitTypeText],
-  ['办理结果', info => info.handleResultText],
-  ['创建时间', info => showDateTime(info.creationTime)],
-  ['外出事由', info => info.reason],
+  ['姓名', 'userName'],
+  ['部门', 'organizationUnitName'],
+  ['工号', 'workNo'],
+  ['岗位', 'postName'],
+  ['开始时间', 'beginTime', showDateTime],
+  ['结束时间', 'endTime', showDateTime],
+  ['外出时长', 'totalTimeText'],
+  ['单位', 'vacationUnitTypeText'],
+  ['办理结果', 'handleResultText'],
+  ['创建时间', 'creationTime', showDateTime],
+  ['外出事由', 'reason'],
 ];
 
 const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type Fix, location } from '../../phone/location';
-import { allow } from '../../phone/permissions';
-import { coordinates } from '../../phone/points';
-import { ClickItem } from '../../ui/form/ClickItem';
-import { MapIcon } from '../../ui/icons';
-import type { Registration } from './rules/registration';
+import { type Fix, location } from '#/phone/location';
+import { allow } from '#/phone/permissions';
+import { coordinates } from '#/phone/points';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { MapIcon } from '#/ui/icons';
+import { coordinateText, type Registration } from './rules/registration';
 
 /** What stands in for the place, and the way to it. */
 const hints = {
@@ -14,12 +14,12 @@ const hints = {
 };
 
 interface PlaceItemProps {
-  place: Registration['place'];
-  onFound(place: Registration['place']): void;
+  address: string | undefined;
+  onFound(place: Pick<Registration, 'address' | 'longitude' | 'latitude'>): void;
 }
 
 /** Where the phone is, kept up to date while the form is open. A failure never takes away a place that was found. */
-export function PlaceItem({ place, onFound }: PlaceItemProps) {
+export function PlaceItem({ address, onFound }: PlaceItemProps) {
   const [state, setState] = useState<keyof typeof hints | 'found'>('locating');
   const [attempt, setAttempt] = useState(0);
   const fix = useEffectEvent((fix: Fix) => {
@@ -51,7 +51,7 @@ export function PlaceItem({ place, onFound }: PlaceItemProps) {
     <ClickItem
       title="外出地点"
       required
-      value={place?.address}
+      value={address}
       hint={state === 'found' ? undefined : hints[state]}
       icon={<MapIcon className="size-18" />}
       onClick={state === 'refused' || state === 'failed' ? retry : undefined}
@@ -62,6 +62,6 @@ export function PlaceItem({ place, onFound }: PlaceItemProps) {
 /** A place whose address nobody knows goes by its coordinates. */
 const placeAt = ({ address, lng, lat }: Fix) => ({
   address: address || coordinates({ lng, lat }),
-  longitude: lng,
-  latitude: lat,
+  longitude: coordinateText(lng),
+  latitude: coordinateText(lat),
 });

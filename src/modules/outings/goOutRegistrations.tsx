@@ -1,11 +1,11 @@
-import { AccountManager } from '../../core/AccountManager';
-import { showDate, showDateTime } from '../../core/dates';
-import { XHttp } from '../../core/XHttp';
-import type { ListDefinition } from '../../kit/list/definition';
-import { required } from '../../records/codec';
-import { push } from '../../stack';
-import { Line } from '../../ui/basics';
-import { NameBadge } from '../../ui/NameBadge';
+import { showDate, showDateTime } from '#/core/dates';
+import { signedInUser } from '#/core/signedInUser';
+import { XHttp } from '#/core/XHttp';
+import type { ListDefinition } from '#/kit/list/definition';
+import { required } from '#/records/codec';
+import { push } from '#/stack';
+import { Line } from '#/ui/basics';
+import { NameBadge } from '#/ui/NameBadge';
 import { GoOutRegistrationDetailPage } from './pages';
 import { type GoOutItem, GoOutRegistrationResponseModel } from './records/GoOutRegistrationResponseModel';
 
@@ -16,13 +16,13 @@ export const goOutRegistrations: ListDefinition<GoOutItem, { isManaged: boolean 
   refreshOn: ['outings'],
   keyOf: item => item.id!,
 
-  async load({ skip, size, signal }, { isManaged }) {
-    const paging = { maxResultCount: size, skipCount: skip };
-    const userId = AccountManager.state.userInfo?.userDto.id ?? null;
-    const [path, body] = isManaged ? ['page', paging] : ['page-noauth', { ...paging, userId }];
-    const as = required(GoOutRegistrationResponseModel);
-    const { items } = await XHttp.postJson(`/api/gooutregistration/${path}`, body, { as, signal });
-    return { rows: items };
+  load({ body, signal }, { isManaged }) {
+    const { userId } = signedInUser();
+    return XHttp.postJson(
+      `/api/gooutregistration/${isManaged ? 'page' : 'page-noauth'}`,
+      isManaged ? body : { ...body, userId },
+      { as: required(GoOutRegistrationResponseModel), signal },
+    );
   },
 
   open: async item => void push(GoOutRegistrationDetailPage, { item }),

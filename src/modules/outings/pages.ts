@@ -1,4 +1,11 @@
-import { lazyPage } from '../../stack';
+import { lazyPage, type Page } from '#/stack';
+import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
 
-export const GoOutRegistrationAddPage = lazyPage(() => import('./GoOutRegistrationAddPage'));
-export const GoOutRegistrationDetailPage = lazyPage(() => import('./GoOutRegistrationDetailPage'));
+/** Registrations of being out on business. */
+export const GoOutRegistrationHomePage: Page = lazyPage(() => import('./GoOutRegistrationHomePage'));
+export const GoOutRegistrationAddPage: Page<{}, 'refresh'> = lazyPage(
+  () => import('./GoOutRegistrationAddPage'),
+);
+export const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = lazyPage(
+  () => import('./GoOutRegistrationDetailPage'),
+);

@@ -1,11 +1,11 @@
-import { AccountManager } from '../../core/AccountManager';
-import { showError } from '../../core/handleError';
-import { notice } from '../../core/notices';
-import { useClosing } from '../../kit/load/useClosing';
-import { play } from '../../phone/sound';
-import { type Page, usePage } from '../../stack';
-import { CodeScanner } from '../../ui/CodeScanner';
-import { NotBuiltPage } from '../pending';
+import { AccountManager } from '#/core/AccountManager';
+import { showError } from '#/core/handleError';
+import { notice } from '#/core/notices';
+import { useClosing } from '#/kit/load/useClosing';
+import { NotBuiltPage } from '#/modules/pending';
+import { play } from '#/phone/sound';
+import { type Page, usePage } from '#/stack';
+import { CodeScanner } from '#/ui/CodeScanner';
 import { openCode } from './openCode';
 import { readCode, type Scanner } from './rules/readCode';
 

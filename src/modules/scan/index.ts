@@ -1,4 +1,4 @@
-import { lazyPage } from '../../stack';
+import { lazyPage } from '#/stack';
 
 /**
  * The full-screen scanner: `push(ScanCodePage, { pageTag: 'index_page' })` from the home page, `'machine_page'`

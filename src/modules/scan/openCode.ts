@@ -1,12 +1,12 @@
-import { fieldsOf } from '../../core/fieldsOf';
-import { busy } from '../../core/notices';
-import { APIS } from '../../core/RequestConfig';
-import { decoded, XHttp } from '../../core/XHttp';
-import type { Page } from '../../stack';
-import { ScanLoginPage } from '../auth';
-import { openTarget } from '../messages';
-import { NotBuiltPage } from '../pending';
-import { WebPage } from '../web';
+import { fieldsOf } from '#/core/fieldsOf';
+import { busy } from '#/core/notices';
+import { APIS } from '#/core/RequestConfig';
+import { decoded, XHttp } from '#/core/XHttp';
+import { ScanLoginPage } from '#/modules/auth';
+import { openTarget } from '#/modules/messages';
+import { NotBuiltPage } from '#/modules/pending';
+import { WebPage } from '#/modules/web';
+import type { Page } from '#/stack';
 import { type Code, type CodeValues, WRONG } from './rules/readCode';
 
 /** Opens a page in place of the scanner. */

@@ -1,5 +1,5 @@
-import { SPUtils } from '../../core/SPUtils';
-import { Store } from '../../core/Store';
+import { SPUtils } from '#/core/SPUtils';
+import { Store } from '#/core/Store';
 
 export const materialColors = [
   '#2196f3', // blue

@@ -1,4 +1,4 @@
-import { useStore } from '../../core/Store';
+import { useStore } from '#/core/Store';
 import { LocaleModel, pickLocale } from './LocaleModel';
 
 const english = {

@@ -1,7 +1,7 @@
-import { push } from '../../stack';
-import { Screen } from '../../ui/basics';
-import { CustomCellRow } from '../../ui/CustomCellRow';
-import { GlobeIcon, PaletteIcon } from '../../ui/icons';
+import { push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { GlobeIcon, PaletteIcon } from '#/ui/icons';
 import { useI18n } from './I18n';
 import { LanguagePage, ThemeColorPage } from './pages';
 

@@ -1,7 +1,7 @@
-import { useStore } from '../../core/Store';
-import { Screen } from '../../ui/basics';
-import { TickIcon } from '../../ui/icons';
-import { Switch } from '../../ui/Switch';
+import { useStore } from '#/core/Store';
+import { Screen } from '#/ui/basics';
+import { TickIcon } from '#/ui/icons';
+import { Switch } from '#/ui/Switch';
 import { AppTheme, materialColors } from './AppTheme';
 import { useI18n } from './I18n';
 

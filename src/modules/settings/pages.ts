@@ -1,4 +1,4 @@
-import { lazyPage } from '../../stack';
+import { lazyPage } from '#/stack';
 
 export const SettingsPage = lazyPage(() => import('./SettingsPage'));
 export const ThemeColorPage = lazyPage(() => import('./ThemeColorPage'));

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { RequestConfig } from '../../core/RequestConfig';
-import { type TokenScope, tokenOf } from '../../core/XHttp';
-import { TryAgain } from '../../kit/load/TryAgain';
-import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
-import { usePage } from '../../stack';
-import { Empty, Screen, Spinner } from '../../ui/basics';
+import { RequestConfig } from '#/core/RequestConfig';
+import { type TokenScope, tokenOf } from '#/core/XHttp';
+import { TryAgain } from '#/kit/load/TryAgain';
+import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { usePage } from '#/stack';
+import { Empty, Screen, Spinner } from '#/ui/basics';
 import { answerFrame } from './answerFrame';
 import { type Identity, webHandlers } from './handlers';
 

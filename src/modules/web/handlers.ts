@@ -1,16 +1,16 @@
-import { AccountManager } from '../../core/AccountManager';
-import { fieldsOf } from '../../core/fieldsOf';
-import { BUSY, showError } from '../../core/handleError';
-import { busy, notice } from '../../core/notices';
-import { XEvent } from '../../core/XEvent';
-import { decoded, XHttp } from '../../core/XHttp';
-import { openFile } from '../../phone/files';
-import { openLink } from '../../phone/links';
-import { pickPicture, takePicture } from '../../phone/pictures';
-import { ApprovalUploadAttachmentResponseModel } from '../../records/AttachmentUploadResponseModel';
-import { required } from '../../records/codec';
-import { previewPictures } from '../../ui/overlays';
+import { AccountManager } from '#/core/AccountManager';
+import { fieldsOf } from '#/core/fieldsOf';
+import { showError, UNKNOWN_ERROR } from '#/core/handleError';
+import { busy, notice } from '#/core/notices';
+import { XEvent } from '#/core/XEvent';
+import { decoded, XHttp } from '#/core/XHttp';
+import { openFile } from '#/phone/files';
+import { openLink } from '#/phone/links';
+import { pickPicture, takePicture } from '#/phone/pictures';
+import { required } from '#/records/codec';
+import { previewPictures } from '#/ui/overlays';
 import type { CallPage, Handlers } from './answerFrame';
+import { ApprovalUploadAttachmentResponseModel } from './records/AttachmentUploadResponseModel';
 
 /** How long a refusal can be read before the page closes. */
 const READING_TIME = 3_000;
@@ -56,7 +56,7 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
         AccountManager.loginOut();
         XEvent.post('sessionEnded');
       } else {
-        notice.error(typeof message === 'string' && message ? message : BUSY);
+        notice.error(typeof message === 'string' && message ? message : UNKNOWN_ERROR);
         setTimeout(close, READING_TIME);
       }
     },

@@ -1,8 +1,8 @@
-import { AccountManager } from '../../core/AccountManager';
-import { CallFailed } from '../../core/CallFailed';
-import { XEvent } from '../../core/XEvent';
-import { XHttp } from '../../core/XHttp';
-import { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
+import { AccountManager } from '#/core/AccountManager';
+import { CallFailed } from '#/core/CallFailed';
+import { XEvent } from '#/core/XEvent';
+import { XHttp } from '#/core/XHttp';
+import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 
 /** Reads the signed-in user anew, for the whole app. If the server knows nobody, the session is over. */
 export async function currentUser(signal?: AbortSignal): Promise<UserInfoResponseModel> {

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
-import { APIS } from '../../core/RequestConfig';
-import { XEvent } from '../../core/XEvent';
-import type { UserInfoResponseModel } from '../../records/UserInfoResponseModel';
-import { push } from '../../stack';
-import { openApprovalForm } from '../approvals';
-import { InterviewPage } from '../interviews';
-import { GoOutRegistrationHomePage } from '../outings';
-import { WebPage } from '../web';
+import { APIS } from '#/core/RequestConfig';
+import { XEvent } from '#/core/XEvent';
+import { openApprovalForm } from '#/modules/approvals';
+import { InterviewPage } from '#/modules/interviews';
+import { GoOutRegistrationHomePage } from '#/modules/outings';
+import { WebPage } from '#/modules/web';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { push } from '#/stack';
 import {
   ApprovalIcon,
   ChartIcon,

@@ -1,4 +1,4 @@
-import { line } from '../../ui/icons';
+import { line } from '#/ui/icons';
 
 export const ClockIcon = line(
   <path d="M12 20.500a8.500 8.500 0 1 0 0-17 8.500 8.500 0 0 0 0 17ZM12 7v5l3.500 2" />,

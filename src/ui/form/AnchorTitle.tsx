@@ -1,5 +1,5 @@
-import { TextButton } from '../basics';
-import { PlusIcon, ScanIcon } from '../icons';
+import { TextButton } from '#/ui/basics';
+import { PlusIcon, ScanIcon } from '#/ui/icons';
 
 export interface AnchorTitleProps {
   title: string;

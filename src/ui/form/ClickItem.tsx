@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { TextButton } from '../basics';
-import { ClearIcon, ForwardIcon, PlusIcon } from '../icons';
-import { useTap } from '../useTap';
+import { TextButton } from '#/ui/basics';
+import { ClearIcon, ForwardIcon, PlusIcon } from '#/ui/icons';
+import { useTap } from '#/ui/useTap';
 import { FormRow } from './FormRow';
 
 interface ClickItemProps {

@@ -1,4 +1,4 @@
-import { BottomBar, Button } from '../basics';
+import { BottomBar, Button } from '#/ui/basics';
 
 interface ConfirmTwoWidgetProps {
   left: string;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BottomBar, Button } from '../basics';
+import { BottomBar, Button } from '#/ui/basics';
 
 interface ConfirmWidgetProps {
   onClick(): unknown;

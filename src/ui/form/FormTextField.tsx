@@ -1,5 +1,5 @@
 import type { HTMLAttributes } from 'react';
-import { atMost, type Clean, lengthOf, typing } from '../typing';
+import { atMost, type Clean, lengthOf, typing } from '#/ui/typing';
 import { FormRow } from './FormRow';
 
 interface FormTextFieldProps {

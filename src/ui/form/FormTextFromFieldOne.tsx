@@ -1,5 +1,5 @@
 import type { HTMLAttributes, ReactNode, Ref } from 'react';
-import { type Clean, typing } from '../typing';
+import { type Clean, typing } from '#/ui/typing';
 import { FormRow } from './FormRow';
 
 interface FormTextFromFieldOneProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { TextButton } from '../basics';
-import { TrashIcon } from '../icons';
+import { TextButton } from '#/ui/basics';
+import { TrashIcon } from '#/ui/icons';
 
 interface NumberedRowProps {
   /** "产品分录1" */

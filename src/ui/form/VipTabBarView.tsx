@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Pager } from '../Pager';
-import { TabBar } from '../TabBar';
+import { Pager } from '#/ui/Pager';
+import { TabBar } from '#/ui/TabBar';
 
 interface VipTabBarViewProps {
   tabs: readonly { title: ReactNode; content: ReactNode }[];

@@ -1,14 +1,4 @@
-import {
-  flag,
-  integer,
-  listOf,
-  orElse,
-  type RecordOf,
-  real,
-  record,
-  text,
-  untyped,
-} from '../../../records/codec';
+import { flag, integer, listOf, orElse, type RecordOf, real, record, text, untyped } from '#/records/codec';
 
 export const AttendanceClockLocation = record('AttendanceClockLocation', {
   id: text,

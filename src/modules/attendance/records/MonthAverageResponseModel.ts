@@ -1,14 +1,5 @@
-import {
-  integer,
-  listOf,
-  orElse,
-  type RecordOf,
-  record,
-  required,
-  text,
-  untyped,
-} from '../../../records/codec';
-import { asText } from '../../../records/lenient';
+import { integer, listOf, orElse, type RecordOf, record, required, text, untyped } from '#/records/codec';
+import { asText } from '#/records/lenient';
 
 /** One person's month in figures, which come as numbers or as texts. */
 export const MonthAverageResponseModel = record('MonthAverageResponseModel', {

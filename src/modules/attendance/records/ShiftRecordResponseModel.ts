@@ -1,4 +1,4 @@
-import { flag, integer, listOf, type RecordOf, record, required, text } from '../../../records/codec';
+import { flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
 
 /** A clock-in that the day asks for, and what became of it. */
 export const ClockState = record('ClockState', {

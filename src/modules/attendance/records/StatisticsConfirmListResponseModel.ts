@@ -1,4 +1,4 @@
-import { dateTime, flag, integer, listOf, type RecordOf, record, text } from '../../../records/codec';
+import { dateTime, flag, integer, listOf, type RecordOf, record, text } from '#/records/codec';
 
 export const Item = record('Item', {
   id: text,

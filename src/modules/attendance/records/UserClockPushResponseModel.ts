@@ -1,4 +1,4 @@
-import { dateTime, flag, integer, type RecordOf, record, text } from '../../../records/codec';
+import { dateTime, flag, integer, type RecordOf, record, text } from '#/records/codec';
 
 /** What clocking in now would be recorded as. */
 export const PreUserClockPushResponseModel = record('PreUserClockPushResponseModel', {

@@ -1,4 +1,4 @@
-import { flag, integer, listOf, orElse, type RecordOf, record, text } from '../../../records/codec';
+import { flag, integer, listOf, orElse, type RecordOf, record, text } from '#/records/codec';
 
 /** A clock-in that the shift asks for, and what became of it. */
 export const RecordList = record('RecordList', {

@@ -1,4 +1,4 @@
-import { dateOnly, flag, listOf, orElse, type RecordOf, record, text, untyped } from '../../../records/codec';
+import { dateOnly, flag, listOf, orElse, type RecordOf, record, text, untyped } from '#/records/codec';
 
 export const UserClockRecord = record('UserClockRecord', {
   date: dateOnly,

@@ -1,4 +1,4 @@
-import { dateOnly, integer, listOf, type RecordOf, record, text } from '../../../records/codec';
+import { dateOnly, integer, listOf, type RecordOf, record, text } from '#/records/codec';
 
 export const SchedulingInfo = record('SchedulingInfo', {
   scheduleDate: dateOnly,

@@ -1,7 +1,7 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
-import { ClearIcon, PersonIcon } from '../../../ui/icons';
-import { atMost, typing } from '../../../ui/typing';
-import { EyeIcon, KeyIcon, PhoneIcon, ShieldIcon } from '../icons';
+import { EyeIcon, KeyIcon, PhoneIcon, ShieldIcon } from '#/modules/auth/icons';
+import { ClearIcon, PersonIcon } from '#/ui/icons';
+import { atMost, typing } from '#/ui/typing';
 import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
 import type { AccountForm } from './useAccountForm';
 

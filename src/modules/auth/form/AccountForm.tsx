@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Button, Tick } from '../../../ui/basics';
-import { PrivacyPolicy, ServiceAgreement } from '../agreements';
+import { PrivacyPolicy, ServiceAgreement } from '#/modules/auth/agreements';
+import { Button, Tick } from '#/ui/basics';
 import type { AccountForm as Form } from './useAccountForm';
 
 interface Props {

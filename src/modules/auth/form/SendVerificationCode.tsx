@@ -1,10 +1,10 @@
-import { busy, notice, toast } from '../../../core/notices';
-import { isValidTel } from '../../../core/validation';
-import { XHttp } from '../../../core/XHttp';
-import { showOverlay } from '../../../stack';
-import { useTap } from '../../../ui/useTap';
-import { ImageCaptchaDialog } from '../pages';
-import { sendCode } from '../smsCode';
+import { busy, notice, toast } from '#/core/notices';
+import { isValidTel } from '#/core/validation';
+import { XHttp } from '#/core/XHttp';
+import { ImageCaptchaDialog } from '#/modules/auth/pages';
+import { sendCode } from '#/modules/auth/smsCode';
+import { showOverlay } from '#/stack';
+import { useTap } from '#/ui/useTap';
 import { useSecondsLeft } from './useSecondsLeft';
 
 /** What a code is for, and what must come before it is sent. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { busy, toast } from '../../../core/notices';
-import { useClosing } from '../../../kit/load/useClosing';
-import { checks, type Entries, problemOf } from '../rules/checks';
+import { busy, toast } from '#/core/notices';
+import { useClosing } from '#/kit/load/useClosing';
+import { checks, type Entries, problemOf } from '#/modules/auth/rules/checks';
 
 export type AccountForm = ReturnType<typeof useAccountForm>;
 

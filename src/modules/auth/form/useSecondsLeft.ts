@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { secondsLeft } from '../smsCode';
+import { secondsLeft } from '#/modules/auth/smsCode';
 
 /** Counts down on the screen until another code may be asked for. */
 export function useSecondsLeft(sentAt: number | undefined) {

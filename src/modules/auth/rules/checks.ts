@@ -1,4 +1,4 @@
-import { isValidPassword, isValidTel, isValidVerifyCode } from '../../../core/validation';
+import { isValidPassword, isValidTel, isValidVerifyCode } from '#/core/validation';
 
 /** What the forms around an account ask for. Texts come without blanks around them. */
 export interface Entries {

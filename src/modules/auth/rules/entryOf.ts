@@ -1,4 +1,7 @@
-import type { ActiveTenant, UserInTenantsResponseModel } from '../../../records/UserInTenantsResponseModel';
+import type {
+  ActiveTenant,
+  UserInTenantsResponseModel,
+} from '#/modules/auth/records/UserInTenantsResponseModel';
 
 /** What follows a sign-in: the organisation to enter at once, a choice, or none to enter yet. */
 export function entryOf({

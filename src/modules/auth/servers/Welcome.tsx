@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { lazyPage, showOverlay } from '../../../stack';
-import { Logo } from '../Logo';
-import { type Gate, longPress, tapped } from '../rules/tapGate';
+import { Logo } from '#/modules/auth/Logo';
+import { type Gate, longPress, tapped } from '#/modules/auth/rules/tapGate';
+import { lazyPage, showOverlay } from '#/stack';
 
 const DeveloperSheet = lazyPage(() => import('./DeveloperSheet'));
 

@@ -1,6 +1,6 @@
-import { busy, notice } from '../../../core/notices';
-import { ServerConfigUtil } from '../../../core/ServerConfigUtil';
-import { lazyPage, showOverlay } from '../../../stack';
+import { busy, notice } from '#/core/notices';
+import { ServerConfigUtil } from '#/core/ServerConfigUtil';
+import { lazyPage, showOverlay } from '#/stack';
 import { chooseServer } from './chooseServer';
 
 const BrandSheet = lazyPage(() => import('./BrandSheet'));

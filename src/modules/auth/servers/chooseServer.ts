@@ -1,6 +1,6 @@
-import { AccountManager } from '../../../core/AccountManager';
-import { SPUtils } from '../../../core/SPUtils';
-import { endSession } from '../session';
+import { AccountManager } from '#/core/AccountManager';
+import { SPUtils } from '#/core/SPUtils';
+import { endSession } from '#/modules/auth/session';
 
 /** Points the app at another server. A session belongs to the server that gave it, and ends there. */
 export function chooseServer(environment: string, brand?: { name: string; api: string; web: string }) {

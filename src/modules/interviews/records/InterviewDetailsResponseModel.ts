@@ -1,13 +1,4 @@
-import {
-  dateTime,
-  integer,
-  listOf,
-  type RecordOf,
-  record,
-  required,
-  text,
-  untyped,
-} from '../../../records/codec';
+import { dateTime, integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 import { Interviewer } from './InterviewListResponseModel';
 
 /** One round of a candidate's interviews. */

@@ -1,13 +1,4 @@
-import {
-  dateTime,
-  flag,
-  integer,
-  listOf,
-  type RecordOf,
-  record,
-  required,
-  text,
-} from '../../../records/codec';
+import { dateTime, flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
 
 export const Interviewer = record('Interviewer', {
   /** The round that this entry belongs to. */

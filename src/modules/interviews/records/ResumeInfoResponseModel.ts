@@ -1,4 +1,4 @@
-import { dateTime, flag, type RecordOf, record, required, text, untyped } from '../../../records/codec';
+import { dateTime, flag, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 /** What the resume applies to. */
 export const RecruitNeedInfo = record('RecruitNeedInfo', {

@@ -1,4 +1,4 @@
-import { dateTime, flag, integer, type RecordOf, record, required, text } from '../../../records/codec';
+import { dateTime, flag, integer, type RecordOf, record, required, text } from '#/records/codec';
 
 /** One of the resumes that belong to a mobile number. */
 export const ResumeResponseModel = record('ResumeResponseModel', {

@@ -1,5 +1,5 @@
-import { withoutBlanks } from '../../../kit/list/filters';
-import type { InterviewFilterKey } from '../interviewFilter';
+import { withoutBlanks } from '#/kit/list/filters';
+import type { InterviewFilterKey } from '#/modules/interviews/interviewFilter';
 import type { Role } from './rounds';
 
 interface Query {

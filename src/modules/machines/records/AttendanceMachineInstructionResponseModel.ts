@@ -1,13 +1,4 @@
-import {
-  dateTime,
-  integer,
-  listOf,
-  type RecordOf,
-  record,
-  required,
-  text,
-  untyped,
-} from '../../../records/codec';
+import { dateTime, integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 /** What became of an instruction for one employee. */
 export const InstructionContent = record('InstructionContent', {

@@ -1,4 +1,4 @@
-import { flag, integer, type RecordOf, record, required, text, untyped } from '../../../records/codec';
+import { flag, integer, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 const abilities = {
   faceRecognition: required(flag),

@@ -1,4 +1,4 @@
-import { flag, integer, listOf, type RecordOf, record, required, text } from '../../../records/codec';
+import { flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
 
 export const Item = record('Item', {
   /** Of what machines know the employee by, not of the employee. */

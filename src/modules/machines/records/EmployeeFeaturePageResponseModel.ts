@@ -8,7 +8,7 @@ import {
   required,
   text,
   untyped,
-} from '../../../records/codec';
+} from '#/records/codec';
 
 const enrolled = { hasFace: required(flag), hasFingerprint: required(flag), hasNFC: required(flag) };
 

@@ -8,7 +8,7 @@ import {
   required,
   text,
   untyped,
-} from '../../../records/codec';
+} from '#/records/codec';
 
 export const Item = record('Item', {
   attendanceMachineId: required(text),

@@ -1,4 +1,4 @@
-import { listOf, type RecordOf, record, required, text, untyped } from '../../../records/codec';
+import { listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 export const Feature = record('Feature', {
   displayName: required(text),

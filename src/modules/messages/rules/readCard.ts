@@ -1,4 +1,4 @@
-import { Item } from '../../../records/NotificationResponseModel';
+import { Item } from '#/modules/messages/records/NotificationResponseModel';
 import { type Notice, readNotice } from './readNotice';
 
 /** A notification of the user's, as a list shows it. */

@@ -1,4 +1,22 @@
-import { formatDateTime } from '../../../core/dates';
+import { formatDateTime } from '#/core/dates';
+import {
+  CrmRecordCommentResponseModel,
+  EventWarningResponseModel,
+  TimeOutWarningResponseModel,
+  WarehouseWarningResponseModel,
+} from '#/modules/messages/records/EventWarningResponseModel';
+import { NotificationInterviewResponseModel } from '#/modules/messages/records/NotificationInterviewResponseModel';
+import {
+  NotificationAttendanceConfirmResponseModel,
+  NotificationSalaryConfirmResponseModel,
+} from '#/modules/messages/records/NotificationSalaryConfirmResponseModel';
+import { NotificationTodoResponseModel } from '#/modules/messages/records/NotificationTodoResponseModel';
+import {
+  NotificationWorkflowapproveccResponseModel,
+  NotificationWorkflowapprovecommentResponseModel,
+  NotificationWorkflowapproveResponseModel,
+  NotificationWorkflowapprovewarmingResponseModel,
+} from '#/modules/messages/records/NotificationWorkflowapproveResponseModel';
 import {
   AttendanceMachineOnlineResponseModel,
   ChangeTenantResponseModel,
@@ -8,26 +26,8 @@ import {
   TenantSmsWarningResponseModel,
   TenantUserWarningResponseModel,
   UserOrderResponseModel,
-} from '../../../records/CreateTenantResponseModel';
-import type { Kind } from '../../../records/codec';
-import {
-  CrmRecordCommentResponseModel,
-  EventWarningResponseModel,
-  TimeOutWarningResponseModel,
-  WarehouseWarningResponseModel,
-} from '../../../records/EventWarningResponseModel';
-import { NotificationInterviewResponseModel } from '../../../records/NotificationInterviewResponseModel';
-import {
-  NotificationAttendanceConfirmResponseModel,
-  NotificationSalaryConfirmResponseModel,
-} from '../../../records/NotificationSalaryConfirmResponseModel';
-import { NotificationTodoResponseModel } from '../../../records/NotificationTodoResponseModel';
-import {
-  NotificationWorkflowapproveccResponseModel,
-  NotificationWorkflowapprovecommentResponseModel,
-  NotificationWorkflowapproveResponseModel,
-  NotificationWorkflowapprovewarmingResponseModel,
-} from '../../../records/NotificationWorkflowapproveResponseModel';
+} from '#/records/CreateTenantResponseModel';
+import type { Kind } from '#/records/codec';
 
 /** What the card of a notification tells. */
 export interface Notice {

@@ -1,4 +1,4 @@
-import { isOwnAddress } from '../../../core/isOwnAddress';
+import { isOwnAddress } from '#/core/isOwnAddress';
 
 /** Who scans, and where the scanner was opened. */
 export interface Scanner {

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import type { IndustryResponseModel as Industry } from '#/records/IndustryResponseModel';
+import { type Page, usePage } from '#/stack';
+import { TabBar } from '#/ui/TabBar';
+import { IndustrySheet } from './IndustrySheet';
+
+interface IndustryDialogProps {
+  industries: readonly Industry[];
+  /** How many levels of the tree are offered. */
+  depth: number;
+  /** Hears every step: however the sheet is closed, the way taken so far counts. */
+  onStep(path: Industry[]): void;
+}
+
+/** Leads down the tree of industries, with a tab for each level. */
+export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, onStep }) => {
+  const { close } = usePage();
+  const [path, setPath] = useState<Industry[]>([]);
+  const [level, setLevel] = useState(0);
+  const isOpen = level === path.length;
+  const choices = level > 0 ? path[level - 1]!.children : industries;
+
+  function choose(industry: Industry) {
+    const steps = [...path.slice(0, level), industry];
+    onStep(steps);
+    if (steps.length === depth || !industry.children.length) return close();
+    setPath(steps);
+    setLevel(steps.length);
+  }
+
+  function goBackTo(tab: number) {
+    setPath(path.slice(0, tab + 1));
+    setLevel(tab);
+  }
+
+  const row = 'block h-44 w-full px-15 text-left text-14 active:bg-press';
+  return (
+    <IndustrySheet>
+      <TabBar
+        titles={[...path.map(({ name }) => name), ...(isOpen ? ['请选择'] : [])]}
+        selected={level}
+        onSelect={goBackTo}
+      />
+      <div key={level} className="h-300 overflow-y-auto">
+        {level > 0 && (
+          <button className={`${row} text-soft`} onClick={() => close()}>
+            暂不选择
+          </button>
+        )}
+        {choices.map(industry => (
+          <button
+            key={industry.code}
+            className={`${row} ${industry === path[level] ? 'text-brand' : ''}`}
+            // The second half of a double tap would choose from the next level.
+            onClick={({ detail }) => detail < 2 && choose(industry)}
+          >
+            {industry.name}
+          </button>
+        ))}
+      </div>
+    </IndustrySheet>
+  );
+};

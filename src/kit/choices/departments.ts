@@ -1,0 +1,29 @@
+import { XHttp } from '#/core/XHttp';
+import { listOf } from '#/records/codec';
+import { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
+import { pickOne } from './pickOne';
+
+/** The departments of a user, and the one that comes first for their documents. */
+export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
+  const id = encodeURIComponent(userId);
+  const master = await XHttp.getString(`/api/identity/users/master-orgid/${id}`, { signal });
+  const as = listOf(IdentityUsersDepartmentResponseModel);
+  const departments = await XHttp.get(`/api/identity/users/${id}/department`, { as, signal });
+  if (!departments.length) throw new Error('The user has no department');
+  return { departments, master: departments.find(department => department.id === master) };
+}
+
+/** Lets the user choose one of the departments, beginning with the current one. */
+export const showDepartment = async (
+  departments: readonly IdentityUsersDepartmentResponseModel[],
+  current: { id: string | null } | undefined,
+  title = '请选择部门',
+) =>
+  departments.length
+    ? pickOne(
+        title,
+        departments,
+        ({ displayName }) => displayName ?? '',
+        ({ id }) => id === current?.id,
+      )
+    : undefined;

@@ -1,0 +1,188 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useAccount } from '#/core/AccountManager';
+import { showDateTime } from '#/core/dates';
+import { showError } from '#/core/handleError';
+import { toast } from '#/core/notices';
+import { useStore } from '#/core/Store';
+import { type TokenScope, XHttp } from '#/core/XHttp';
+import { PagedList, type RowQuery } from '#/kit/list/PagedList';
+import { Foot } from '#/kit/list/Rows';
+import { TryAgain } from '#/kit/load/TryAgain';
+import { type CommentItem, CommentListResponseModel } from '#/records/CommentListResponseModel';
+import { required } from '#/records/codec';
+import { Empty, Spinner } from '#/ui/basics';
+import { SendIcon } from '#/ui/icons';
+import { atMost, lengthOf, typing } from '#/ui/typing';
+import { useTap } from '#/ui/useTap';
+
+export type CommentType = 'visitRecord' | 'followUpLog';
+
+const LIMIT = 500;
+
+interface RecordCommentWidgetProps {
+  commentType: CommentType;
+  recordId: string;
+  /** Of the organisation that the record belongs to. */
+  scope?: TokenScope;
+  /** The user has seen the newest comments. */
+  onFirstLoaded?(): void;
+}
+
+/** What colleagues say about a record, as a chat: the newest at the foot, and the place to answer below it. */
+export function RecordCommentWidget({
+  commentType,
+  recordId,
+  scope,
+  onFirstLoaded,
+}: RecordCommentWidgetProps) {
+  const path = `/api/${commentType.toLowerCase()}`;
+  const record = { [`${commentType}Id`]: recordId };
+  const user = useAccount().userInfo?.userDto;
+
+  const load = useEffectEvent(async ({ skip, size, signal }: RowQuery<{}>) => {
+    const body = { ...record, maxResultCount: size, skipCount: skip };
+    const as = required(CommentListResponseModel);
+    const { items, totalCount } = await XHttp.postJson(`${path}/get-comment-list`, body, {
+      as,
+      scope,
+      signal,
+    });
+    const isLast = items.length < size;
+    return { items, totalCount: isLast ? skip + items.length : (totalCount ?? Number.POSITIVE_INFINITY) };
+  });
+  const [list] = useState(
+    () =>
+      new PagedList<CommentItem>({
+        load: query => load(query),
+        keyOf: ({ id, sendTime, content }) => id ?? `${sendTime} ${content}`,
+        pageSize: 20,
+        endsBy: 'total',
+        filter: {},
+        onError: showError,
+      }),
+  );
+  const { isLoaded } = useStore(list);
+  const tellLoaded = useEffectEvent(() => onFirstLoaded?.());
+  useEffect(() => {
+    void list.refresh();
+    return list.stop;
+  }, [list]);
+  useEffect(() => {
+    if (isLoaded) tellLoaded();
+  }, [isLoaded]);
+
+  async function send(text: string) {
+    const content = text.trim();
+    if (!content) return toast('请输入评论内容');
+    if (lengthOf(content) > LIMIT) return toast(`评论内容不能超过${LIMIT}字`);
+    if (!user?.id || !user.name) return toast('用户信息获取失败');
+    const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
+    await XHttp.postJson(`${path}/create-comment`, comment, { scope });
+    toast('评论发送成功');
+    void list.refresh();
+    return 'sent';
+  }
+
+  return (
+    <div className="flex min-h-0 flex-1 flex-col">
+      <Thread list={list} userId={user?.id} />
+      <Answer onSend={send} />
+    </div>
+  );
+}
+
+function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string | null | undefined }) {
+  const { rows, loading, failed, isLoaded } = useStore(list);
+  const scroller = useRef<HTMLDivElement>(null);
+
+  // After an answer of one's own the thread starts again at its foot.
+  useEffect(() => {
+    if (loading === 'refresh') scroller.current?.scrollTo({ top: 0 });
+  }, [loading]);
+
+  if (!isLoaded && !failed) return <Spinner />;
+  if (!rows.length) {
+    return (
+      <div className="flex-1 overflow-y-auto">
+        {failed ? <TryAgain onRetry={list.retry} /> : <Empty text="暂无评论" />}
+      </div>
+    );
+  }
+  return (
+    <div
+      ref={scroller}
+      className="flex flex-1 flex-col-reverse gap-16 overflow-y-auto overscroll-contain p-15"
+    >
+      {rows.map((comment, index) => (
+        <Comment key={comment.id ?? index} comment={comment} isOwn={comment.senderId === userId} />
+      ))}
+      <Foot list={list} scroller={scroller} />
+    </div>
+  );
+}
+
+function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
+  const { senderName, sendTime, content } = comment;
+  const bubble = 'w-fit max-w-250 select-text whitespace-pre-wrap break-words rounded-8 px-12 py-8';
+  if (isOwn) {
+    return (
+      <div className="flex flex-col items-end gap-4">
+        <time className="text-12 text-faint">{showDateTime(sendTime)}</time>
+        <p className={`${bubble} bg-brand text-white`}>{content}</p>
+      </div>
+    );
+  }
+  return (
+    <div className="flex gap-8">
+      <span className="grid size-36 shrink-0 place-items-center rounded-full bg-brand text-16 text-white">
+        {[...(senderName ?? '')][0] ?? '?'}
+      </span>
+      <div className="flex flex-col gap-4">
+        <div className="flex gap-8 text-12 text-faint">
+          {senderName}
+          <time>{showDateTime(sendTime)}</time>
+        </div>
+        <p className={`${bubble} bg-card`}>{content}</p>
+      </div>
+    </div>
+  );
+}
+
+/** What is typed stays until it has been sent. */
+function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
+  const [text, setText] = useState('');
+  const field = useRef<HTMLTextAreaElement>(null);
+  const { isBusy, tap } = useTap(async () => {
+    if ((await onSend(text)) !== 'sent') return;
+    setText(typed => (typed === text ? '' : typed));
+    field.current?.blur(); // puts the keyboard away
+  });
+  return (
+    <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
+      <div className="relative grid max-h-100 min-h-44 flex-1 overflow-y-auto rounded-12 bg-page px-14 py-11">
+        {/* An invisible copy gives the field its height. */}
+        <span className="invisible whitespace-pre-wrap break-words pb-6 [grid-area:1/1]">{text} </span>
+        <textarea
+          ref={field}
+          aria-label="评论"
+          className="resize-none overflow-hidden [grid-area:1/1]"
+          placeholder="请输入评论内容..."
+          rows={1}
+          value={text}
+          {...typing(setText, atMost(LIMIT))}
+        />
+        <span className="pointer-events-none absolute right-14 bottom-2 text-11 text-faint">
+          {lengthOf(text)}/{LIMIT}
+        </span>
+      </div>
+      <button
+        aria-label="发送"
+        className="pressable grid size-44 place-items-center rounded-full bg-brand text-white shadow-button transition-colors duration-200 disabled:bg-off disabled:shadow-none"
+        disabled={!text || isBusy}
+        onClick={tap}
+      >
+        <SendIcon className="size-22" />
+      </button>
+    </footer>
+  );
+}

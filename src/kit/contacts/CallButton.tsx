@@ -1,0 +1,25 @@
+import { PhoneIcon } from '#/ui/icons';
+import { chooseAction } from '#/ui/overlays';
+import { CallHandler, type CustomPhone } from './CallHandler';
+
+/** Asks which of the numbers to call, and calls it. */
+export const choosePhone = (phones: readonly CustomPhone[]) =>
+  chooseAction(
+    '请选择电话',
+    phones.map(phone => ({ label: phone.phoneNumber, run: () => CallHandler.onMakeCall(phone) })),
+  );
+
+export function CallButton({ phones }: { phones: readonly CustomPhone[] }) {
+  return (
+    <button
+      aria-label="拨打电话"
+      className="pressable -m-5 p-5 text-brand"
+      onClick={event => {
+        event.stopPropagation();
+        void choosePhone(phones);
+      }}
+    >
+      <PhoneIcon className="size-34 rounded-full bg-brand-soft p-8" />
+    </button>
+  );
+}

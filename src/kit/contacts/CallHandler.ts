@@ -1,0 +1,66 @@
+import { AccountManager } from '#/core/AccountManager';
+import { localIso } from '#/core/dates';
+import { SPUtils } from '#/core/SPUtils';
+import { XHttp } from '#/core/XHttp';
+import { type CallReport, placeCall } from '#/phone/calls';
+import { platformModel } from '#/phone/device';
+import { host } from '#/phone/host';
+import { allow, openSettings } from '#/phone/permissions';
+import { confirm } from '#/ui/overlays';
+
+/** A number with those whom it belongs to. */
+export interface CustomPhone {
+  phoneNumber: string;
+  /** 1 for a customer, 2 for a contact. */
+  callType: number;
+  callId: string | null;
+  callName: string | null;
+  customId: string | null;
+  customName: string | null;
+}
+
+export const CallHandler = {
+  /** Phones somebody. Whoever asks for it does not wait for the end of the call. */
+  async onMakeCall(party: CustomPhone): Promise<void> {
+    if (!party.phoneNumber || (await mayCall())) void call(party);
+  },
+};
+
+/** Where the system no longer asks the user, only its settings help. */
+async function mayCall(): Promise<boolean> {
+  if ((await host.rights?.state('phone')) !== 'denied') return allow('phone');
+  const words = { title: '请给予电话相关权限', ok: '打开设置' };
+  if (await confirm('请在设置中授予必要的权限以便进行通话。', words)) await openSettings('app');
+  return false;
+}
+
+/** Keeps a record when the phone tells how the call went. */
+async function call(party: CustomPhone) {
+  // The call may outlast the page, and even the user's stay in the organisation.
+  const scope = { token: SPUtils.getTenantToken() ?? '' };
+  const user = AccountManager.state.userInfo?.userDto;
+  const report = await placeCall(party.phoneNumber);
+  if (!report) return;
+  const record = callRecord(party, report, { id: user?.id, name: user?.name }, platformModel());
+  await XHttp.postJson('/api/callrecord/create', record, { scope }).catch(() => {}); // nobody waits for it
+}
+
+interface Caller {
+  id?: unknown;
+  name?: unknown;
+}
+
+export const callRecord = (party: CustomPhone, report: CallReport, user: Caller, phoneModel: string) => ({
+  callType: party.callType,
+  callId: party.callId ?? '',
+  callName: party.callName ?? '',
+  customId: party.customId ?? '',
+  customName: party.customName ?? '',
+  callNumer: party.phoneNumber,
+  connectStatus: report.status,
+  startTime: localIso(report.startedAt),
+  callTime: report.seconds,
+  userId: String(user.id ?? ''),
+  userName: String(user.name ?? ''),
+  modelType: phoneModel || '未知',
+});

@@ -1,0 +1,49 @@
+import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
+import { enumeration, useAhead } from '#/kit/choices/lookUp';
+import { MOST_ROWS, RepeatedRows } from '#/kit/form/RepeatedRows';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { type ContactWay, newContactWay, numberForms } from './contacts';
+
+const TYPES = 'Ruzazuz.VOZ.CRM.Customer.ContactTypeEnum';
+
+interface FromDynamicContactInputProps {
+  value: readonly ContactWay[];
+  onChange(ways: ContactWay[]): void;
+}
+
+/** The ways to reach a contact. The form adds further ones with `withContactWay`. */
+export function FromDynamicContactInput({ value, onChange }: FromDynamicContactInputProps) {
+  useAhead(() => enumeration(TYPES));
+  return (
+    <RepeatedRows value={value} onChange={onChange} blank={newContactWay} rowTitle="联系人信息">
+      {(way, change) => <ContactRow way={way} onChange={change} />}
+    </RepeatedRows>
+  );
+}
+
+export const withContactWay = (ways: readonly ContactWay[]) =>
+  [...(ways.length ? ways : [newContactWay]), newContactWay].slice(0, MOST_ROWS);
+
+function ContactRow({ way, onChange }: { way: ContactWay; onChange(way: ContactWay): void }) {
+  const form = numberForms[way.contactType ?? 0];
+
+  async function chooseType() {
+    const type = await EnumActionHandler.showEnumPicker(TYPES, '请选择联系类型', way.contactType);
+    if (type) onChange({ ...way, contactType: type.value, contactTypeName: type.label });
+  }
+
+  return (
+    <>
+      <ClickItem title="联系人类型" required value={way.contactTypeName} onClick={chooseType} />
+      <FormTextFromFieldOne
+        title="联系人号码"
+        required
+        keyboard={form?.keyboard}
+        clean={form?.clean}
+        value={way.contactNumber}
+        onChange={contactNumber => onChange({ ...way, contactNumber })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,11 @@
+import { previewPictures } from '#/ui/overlays';
+
+interface PictureSource {
+  imageUrl?: string;
+  /** Bare Base64, or a data address. */
+  base64Image?: string;
+}
+
+/** Shows one picture, which may have no address of its own. */
+export const FullScreenImagePreview = ({ imageUrl, base64Image = '' }: PictureSource) =>
+  previewPictures([imageUrl || `data:image/png;base64,${base64Image.split(',').at(-1)}`]);

@@ -1,0 +1,44 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ClearIcon } from '#/ui/icons';
+import type { Upload } from './Uploads';
+
+/** A picture with the sign that takes it away. */
+export function PictureTile({ onDelete, children }: { onDelete?(): void; children: ReactNode }) {
+  return (
+    <div className="relative size-full">
+      {children}
+      {onDelete && (
+        <button aria-label="删除图片" className="pressable absolute -top-14 -right-14 p-8" onClick={onDelete}>
+          <ClearIcon className="size-18 rounded-full border-2 border-white bg-soft text-white" />
+        </button>
+      )}
+    </div>
+  );
+}
+
+/** A picture on its way to the server, or one that did not get there. */
+export function WaitingPicture({ upload: { file, done, hasFailed, retry } }: { upload: Upload }) {
+  const [url, setUrl] = useState<string>();
+  useEffect(() => {
+    const address = URL.createObjectURL(file);
+    setUrl(address);
+    return () => URL.revokeObjectURL(address);
+  }, [file]);
+
+  return (
+    <div className="relative size-full overflow-hidden rounded-8 bg-page text-center text-12 text-white">
+      {url && <img src={url} alt="" className="absolute inset-0 size-full object-cover" />}
+      {hasFailed ? (
+        <button className="pressable absolute inset-0 bg-danger/70" onClick={retry}>
+          上传失败
+          <br />
+          点击重试
+        </button>
+      ) : (
+        <div role="status" className="absolute inset-0 grid place-items-center bg-ink/50">
+          {done < 1 ? `${Math.floor(done * 100)}%` : '处理中'}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { Spinner } from '#/ui/basics';
+import { BrokenPictureIcon } from '#/ui/icons';
+
+/** A picture that fills its place, and says when it can't be loaded. */
+export function Thumbnail({ url, onClick }: { url: string; onClick?(): void }) {
+  const [loaded, setLoaded] = useState<{ url: string; isFine: boolean }>();
+  const state = loaded?.url === url ? loaded : undefined;
+  return (
+    <button
+      aria-label="查看图片"
+      className="pressable relative grid size-full place-items-center overflow-hidden rounded-8 bg-page text-faint"
+      onClick={onClick}
+    >
+      {!state && <Spinner />}
+      {state?.isFine === false ? (
+        <BrokenPictureIcon className="size-24" />
+      ) : (
+        <img
+          src={url}
+          alt=""
+          className="absolute inset-0 size-full object-cover"
+          onLoad={() => setLoaded({ url, isFine: true })}
+          onError={() => setLoaded({ url, isFine: false })}
+        />
+      )}
+    </button>
+  );
+}

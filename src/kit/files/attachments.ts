@@ -1,0 +1,81 @@
+import { AccountManager } from '#/core/AccountManager';
+import { localIso } from '#/core/dates';
+import { attachmentSize } from '#/core/formats';
+import { RequestConfig } from '#/core/RequestConfig';
+
+/** A file of a document. Keys beyond these belong to the document and travel along. */
+export interface Attachment {
+  uploadUserName?: string | null;
+  creatorId?: string | null;
+  /** 0: a picture. */
+  fileType?: number | null;
+  creationTime?: string | null;
+  fileSize?: string | null;
+  fileName?: string | null;
+  /** The name under which the server keeps it. */
+  serverFileName?: string | null;
+  [key: string]: unknown;
+}
+
+/** Where a module keeps the files of its documents. */
+export interface AttachmentBlobConfig {
+  uploadPicturePath: string;
+  uploadFilePath: string;
+  blobModule: string;
+}
+
+export const MOST_ATTACHMENTS = 10;
+const TOO_LARGE = 20 * 1024 * 1024;
+
+/** Why a file can't be sent. One that lies in another app or in the cloud may be out of reach. */
+export async function fileProblem(file: File): Promise<string | undefined> {
+  try {
+    await file.slice(0, 1).arrayBuffer();
+  } catch {
+    return '文件读取失败，请重新选择';
+  }
+  return file.size >= TOO_LARGE ? '文件大小必须小于20MB' : undefined;
+}
+
+const PICTURES = ['ico', 'jpeg', 'jpg', 'png', 'webp', 'bmp', 'gif'];
+
+/** By its name alone: a photo in a form that browsers can't show is kept as a file. */
+export const isImageFileName = (name: string) =>
+  name.includes('.') && PICTURES.includes(name.split('.').at(-1)!.toLowerCase());
+
+/** The stored name that the reply to an upload tells: `{ name }` or the bare name. Not the text of an error page. */
+export function serverFileName(reply: unknown): string {
+  const name = typeof reply === 'object' && reply ? (reply as { name?: unknown }).name : reply;
+  const text = String(name ?? '').trim();
+  return text.length <= 260 && !/[<\n]/.test(text) ? text : '';
+}
+
+/** The address of a stored file; empty when the record names none. */
+export function fileUrl(
+  { blobModule }: AttachmentBlobConfig,
+  blobFileType: number,
+  { fileType, serverFileName }: Attachment,
+  tenantId: string,
+): string {
+  if (!serverFileName?.trim()) return '';
+  const [path, key] = fileType === 0 ? ['get-picture', 'picType'] : ['get-file', 'fileType'];
+  const name = encodeURIComponent(serverFileName);
+  const tenant = encodeURIComponent(tenantId);
+  return `${RequestConfig.kURLServer}api/${blobModule}/${path}/${name}?${key}=${blobFileType}&__tenant=${tenant}`;
+}
+
+/** The record of a file that has just been uploaded. */
+export function newAttachment(name: string, size: number, serverFileName: string): Attachment {
+  const user = AccountManager.state.userInfo?.userDto;
+  return {
+    uploadUserName: text(user?.name),
+    creatorId: text(user?.id),
+    fileType: isImageFileName(name) ? 0 : 1,
+    creationTime: localIso(new Date()),
+    fileSize: attachmentSize(size),
+    fileName: name,
+    serverFileName,
+  };
+}
+
+const text = (value: unknown) => (typeof value === 'string' ? value : null);

@@ -1,0 +1,28 @@
+import { allow } from '#/phone/permissions';
+import { pickPicture, takePicture } from '#/phone/pictures';
+import { push } from '#/stack';
+import { chooseAction } from '#/ui/overlays';
+import { WaterMarkPage } from './WaterMarkPage';
+
+export interface PictureSource {
+  /** Pictures taken earlier will do as well. */
+  allowGallery?: boolean;
+  /** Photos are stamped with the time, the user and this address, which may still be unknown. */
+  address?: string;
+  /** The longest side in pixels. */
+  max?: number;
+}
+
+/** Takes or picks a picture, as the user likes. */
+export function choosePicture({ allowGallery = true, address, max }: PictureSource) {
+  const pick = { label: '打开相册，选取照片', run: () => pickPicture({ max }) };
+  return chooseAction<File | undefined>('请选择', [
+    { label: '打开相机拍照', run: () => takePhoto(address, max) },
+    ...(allowGallery ? [pick] : []),
+  ]);
+}
+
+export async function takePhoto(address?: string, max?: number): Promise<File | undefined> {
+  const photo = (await allow('camera')) ? await takePicture({ max }) : undefined;
+  return photo && address !== undefined ? push(WaterMarkPage, { photo, address }) : photo;
+}

@@ -1,0 +1,94 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { CallFailed } from '#/core/CallFailed';
+import { XHttp } from '#/core/XHttp';
+import { Form } from './Form';
+import { FormNumber, type NumberRule } from './FormNumber';
+
+afterEach(() => vi.restoreAllMocks());
+
+const rule = {
+  business: 'WMS-CGRK',
+  key: 'no',
+  isNew: () => true,
+  from: ({ date }) => ({ date }),
+} satisfies NumberRule<{ no: string; date: string }, {}>;
+
+/** A server that numbers its proposals, and the form that asks it. */
+function setUp(changes: Partial<NumberRule<{ no: string; date: string }, {}>> = {}) {
+  let count = 0;
+  const consumed: object[] = [];
+  const post = vi.spyOn(XHttp, 'postJson').mockImplementation(async (url, json) => {
+    if (url.endsWith('consume-code')) return void consumed.push(json as object);
+    const { date = '' } = (json as { fields: { date?: string } }).fields;
+    return { codeResult: `${date}-${++count}`, fields: [{ fieldCode: 'date' }] };
+  });
+  const form = new Form({ no: '', date: '0501' });
+  return { form, post, consumed, number: new FormNumber({ ...rule, ...changes }, form) };
+}
+
+test.each([
+  [undefined, '0502-3'],
+  [true, 'A-7'],
+])('a typed number is kept when the date changes: %s', async (keepsTyped, no) => {
+  const { form, number } = setUp({ keepsTyped });
+  await number.renew();
+  expect(form.values.no).toBe('0501-2');
+  form.change({ no: 'A-7' });
+  form.change({ date: '0502' });
+  await number.renew();
+  expect(form.values.no).toBe(no);
+});
+
+const taken = new CallFailed('refused', 403, { error: { code: '2', message: '编号已存在' } });
+
+test('a number that somebody else has used is exchanged three times, then the user hears why', async () => {
+  const { form, number, consumed } = setUp({ keepsTyped: true });
+  form.change({ no: 'A-7' });
+  const sent: string[] = [];
+  const save = (refusals: number) =>
+    number.send(async () => {
+      sent.push(form.values.no);
+      if (sent.length <= refusals) throw taken;
+      return 'saved';
+    });
+
+  expect(await save(2)).toBe('saved');
+  expect(sent).toEqual(['A-7', '0501-2', '0501-3']);
+  expect(consumed).toMatchObject([{ codeResult: '0501-3' }]);
+
+  sent.length = 0;
+  await expect(save(9)).rejects.toBe(taken);
+  expect(sent).toHaveLength(4);
+});
+
+test.each([
+  [{}, { codeResult: 'A-7', isManualUpdate: true }],
+  [{ tellsTyped: 'mark' as const }, { codeResult: '0501-2', isManualUpdate: true }],
+  [{ tellsTyped: 'nothing' as const }, { codeResult: '0501-2' }],
+])('the server hears of a typed number as %o says', async (changes, told) => {
+  const { form, number, consumed } = setUp(changes);
+  await number.renew();
+  form.change({ no: ' A-7 ' });
+  await number.send(async () => 'saved');
+  expect(consumed).toEqual([{ fields: [{ fieldCode: 'date' }], ...told }]);
+});
+
+test.each([
+  ['after-saving' as const, ['save', 'tell'], 'saved'],
+  ['before-saving' as const, ['tell', 'save'], 'saved'],
+  ['before-saving-or-stop' as const, ['tell'], 'failed'],
+])('when the server cannot be told %s', async (tells, steps, result) => {
+  const { number, post } = setUp({ tells });
+  await number.renew();
+  const done: string[] = [];
+  post.mockImplementation(async () => {
+    done.push('tell');
+    throw new CallFailed('refused', 500);
+  });
+  const save = async () => {
+    done.push('save');
+    return 'saved';
+  };
+  expect(await number.send(save).catch(() => 'failed')).toBe(result);
+  expect(done).toEqual(steps);
+});

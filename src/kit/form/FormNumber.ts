@@ -1,0 +1,70 @@
+import { refusalCode } from '#/core/handleError';
+import { DocumentNumber, type NumberUse } from '#/kit/numbers/DocumentNumber';
+import type { Form } from './Form';
+
+/** How a new document gets its number: the server proposes one, and the user may type another. */
+export interface NumberRule<Values, Args> extends NumberUse {
+  /** The server's name for the rule: "CRM-KH". */
+  business: string;
+  /** The key of the number in the form. */
+  key: keyof Values;
+  /** False when a document is edited: it has its number already. */
+  isNew(args: Args): boolean;
+  /** Values from which the server may build the number. When they change, it proposes a new one. */
+  from?(values: Values): Record<string, unknown>;
+  /** A number that the user typed is kept when other values change. */
+  keepsTyped?: boolean;
+}
+
+/** The server refuses with this code when somebody else has used the number. */
+const TAKEN = '2';
+const MAX_NEW_NUMBERS = 3;
+
+/** The number of a new document while its form is filled in. */
+export class FormNumber<Values extends object> {
+  private readonly number: DocumentNumber;
+
+  constructor(
+    private readonly rule: NumberRule<Values, never>,
+    private readonly form: Form<Values>,
+  ) {
+    this.number = new DocumentNumber(rule.business, rule);
+  }
+
+  /** The values that the number is built from. */
+  get source(): Record<string, unknown> {
+    return this.rule.from?.(this.form.values) ?? {};
+  }
+
+  /** The number as it stands in the form. */
+  private get typed(): string {
+    return String(this.form.values[this.rule.key] ?? '').trim();
+  }
+
+  /** Asks for a number that fits the values as they are now. */
+  renew = async () => {
+    const { typed, number, rule } = this;
+    if (rule.keepsTyped && typed !== '' && !number.isProposed(typed)) return;
+    await this.exchange();
+  };
+
+  private async exchange() {
+    const proposed = await this.number.propose(this.source);
+    if (proposed !== undefined) this.form.fill({ [this.rule.key]: proposed } as Partial<Values>);
+  }
+
+  /** Sends the form. If somebody else has used the number meanwhile, it gets a new one and is sent again. */
+  async send<Result>(request: () => Promise<Result>): Promise<Result> {
+    for (let renewals = 0; ; renewals++) {
+      await this.number.beforeSaving(this.typed);
+      try {
+        const result = await request();
+        if (result !== undefined) await this.number.afterSaving(this.typed);
+        return result;
+      } catch (error) {
+        if (refusalCode(error) !== TAKEN || renewals === MAX_NEW_NUMBERS) throw error;
+        await this.exchange();
+      }
+    }
+  }
+}

@@ -1,0 +1,170 @@
+import type { ReactNode } from 'react';
+import { showDate } from '#/core/dates';
+import type { Option } from '#/ui/Chips';
+import type { Clean } from '#/ui/typing';
+
+/** The keys of a record whose values are of one type. */
+type KeyOf<Values, Value> = {
+  [Key in keyof Values]-?: Values[Key] extends Value ? Key : never;
+}[keyof Values];
+
+export type TextKey<Values> = KeyOf<Values, string | null | undefined>;
+type NumberKey<Values> = KeyOf<Values, number | null | undefined>;
+
+/**
+ * One row of a form or of a document line. The same entry draws the row, checks it and says what is sent.
+ *
+ *     { kind: 'text', label: '入库单号', key: 'no', must: '请输入入库单号' }
+ *
+ * `Changed` is for rows that are shared by several kinds of lines: it names the values that they may change.
+ */
+export type FormField<Values, Changed = Values> = {
+  label: string;
+  /** Shown while the row is empty. */
+  hint?: string;
+  /** The message when the row is empty but must not be. "{line}" in it becomes the name of the line: "产品分录2". */
+  must?: string | ((values: Values) => string | false | null | undefined);
+  /** False if the row makes no sense for this record. It is then locked, and may be empty. */
+  isFor?(values: Values): boolean | null | undefined;
+} & (
+  | ShownField<Values>
+  | TypedField<Values, Changed>
+  | QuantityField<Values, Changed>
+  | DateField<Values, Changed>
+  | ChoiceField<Values, Changed>
+  | PickedField<Values, Changed>
+  | OwnField<Values>
+);
+
+/** What else changes when the user changes the row. */
+interface Following<Values, Changed, Value> {
+  follow?(values: Values, value: Value): Partial<Changed>;
+}
+
+/** The text of a row: the value under `key`, or what `text` makes of the values. */
+type ShownText<Values> =
+  | { key: TextKey<Values>; text?(values: Values): string | null | undefined }
+  | { key?: undefined; text(values: Values): string | null | undefined };
+
+/** A value that the user can only read. It is not sent. */
+type ShownField<Values> = { kind: 'shown' } & ShownText<Values>;
+
+interface TypedField<Values, Changed> extends Following<Values, Changed, string> {
+  kind: 'text';
+  key: TextKey<Values>;
+  /** The largest number of characters. The row then has several lines. */
+  limit?: number;
+  /** Removes characters that are not allowed. */
+  clean?: Clean;
+}
+
+interface QuantityField<Values, Changed> extends Following<Values, Changed, number | null> {
+  kind: 'quantity';
+  key: NumberKey<Values>;
+  /** How many decimal places can be typed. 4 unless said otherwise. */
+  places?: number;
+  /** The largest quantity. A larger one becomes this. */
+  most?(values: Values): number | null;
+  /** With `must`: 0 is refused like an empty row. */
+  refusesZero?: boolean;
+}
+
+/** A day: "2026-05-01". */
+interface DateField<Values, Changed> extends Following<Values, Changed, string> {
+  kind: 'date';
+  key: TextKey<Values>;
+}
+
+/** One entry of a list that the server sends: `enumOptions('…')` for a code list, `optionsOf(load, 'id', 'name')` for another. */
+interface ChoiceField<Values, Changed> extends Following<Values, Changed, Option['value']> {
+  kind: 'choice';
+  key: KeyOf<Values, string | number | null | undefined>;
+  /** The key of its text, which is not sent. */
+  textKey: TextKey<Values>;
+  options(): Promise<readonly Option[]>;
+}
+
+/** Something that is chosen on another page or in a sheet. */
+type PickedField<Values, Changed> = ShownText<Values> & {
+  kind: 'picked';
+  /** Opens the page or sheet. Returns the values that change, or undefined if the user went back. */
+  pick(values: Values): Promise<Partial<Changed> | undefined>;
+  /** Does the same by scanning a code. */
+  scan?(values: Values): Promise<Partial<Changed> | undefined>;
+};
+
+/** Draws the row with any component, for what the other kinds can't do. */
+type OwnField<Values> = {
+  [Key in keyof Values]-?: { kind: 'own'; key: Key; draw(row: OwnRow<Values[Key], Values>): ReactNode };
+}[keyof Values];
+
+/** What an own row is drawn with. */
+export interface OwnRow<Value, Values> {
+  title: string;
+  required: boolean;
+  value: Value;
+  onChange(value: Value): void;
+  /** All values of the form or line. */
+  values: Values;
+  /** For what the page finds out by itself, such as the position. The form does not count as changed by the user. */
+  fill(changes: Partial<Values>): void;
+}
+
+/** What a row shows as text. */
+export function textOf<Values>(field: FormField<Values>, values: Values): string {
+  const value =
+    'text' in field && field.text ? field.text(values) : field.key === undefined ? null : values[field.key];
+  return value == null ? '' : String(value);
+}
+
+export const isForValues = <Values>({ isFor }: FormField<Values>, values: Values) =>
+  !isFor || !!isFor(values);
+
+/** The message for a row that must not be empty. Undefined if it may be. */
+export const mustOf = <Values>(field: FormField<Values>, values: Values) =>
+  (isForValues(field, values) && (typeof field.must === 'function' ? field.must(values) : field.must)) ||
+  undefined;
+
+/** The message of the first row that is empty but must not be. */
+export function missingIn<Values>(fields: readonly FormField<Values>[], values: Values): string | undefined {
+  for (const field of fields) {
+    const message = mustOf(field, values);
+    if (message && isEmpty(field, values)) return message;
+  }
+  return undefined;
+}
+
+function isEmpty<Values>(field: FormField<Values>, values: Values): boolean {
+  const value = field.kind === 'own' ? values[field.key] : textOf(field, values);
+  if (field.kind === 'quantity' && field.refusesZero && Number(value) === 0) return true;
+  if (Array.isArray(value)) return value.length === 0;
+  return value == null || (typeof value === 'string' && value.trim() === '');
+}
+
+/**
+ * What is sent: the value of each row under its key, and the values of the other keys in `sends`.
+ * Texts are trimmed. A row that only shows something is not sent.
+ */
+export function bodyOf<Values extends object>(
+  fields: readonly FormField<Values>[],
+  values: Values,
+  sends: readonly (keyof Values)[] = [],
+): FormBody {
+  const body: FormBody = {};
+  for (const field of fields) {
+    if (field.kind === 'shown' || field.key === undefined) continue;
+    body[String(field.key)] = sentValue(field.kind, values[field.key]);
+  }
+  for (const key of sends) body[String(key)] = trimmed(values[key]);
+  return body;
+}
+
+export type FormBody = Record<string, unknown>;
+
+function sentValue(kind: string, value: unknown) {
+  // A record has a date with its time, and null for a text that nobody typed.
+  if (kind === 'date') return showDate(value as string | null) ?? null;
+  return kind === 'text' ? String(value ?? '').trim() : trimmed(value);
+}
+
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);

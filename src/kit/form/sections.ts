@@ -1,0 +1,117 @@
+import type { Field } from '#/kit/detail/Field';
+import type { Check } from './definition';
+import { bodyOf, type FormBody, type FormField, missingIn } from './fields';
+
+/** The fields of a form. A function if they depend on the values or on what the page was opened with. */
+export type FormFields<Values, Args> =
+  readonly FormField<Values>[] | ((values: Values, args: Args) => readonly FormField<Values>[]);
+
+/** One part of a long form: fields, or the lines of a document. `tab` is the short title for the tab bar. */
+export type FormSection<Values, Args> = { title: string; tab?: string } & (
+  | { fields: FormFields<Values, Args>; lines?: undefined }
+  | AnyLines<Values>
+);
+
+/** The lines under one of the keys that hold a list. The compiler then knows what a line is. */
+type AnyLines<Values> = {
+  [Key in keyof Values]-?: Values[Key] extends readonly (infer Line extends object)[]
+    ? LineSection<Values, Key, Line>
+    : never;
+}[keyof Values];
+
+export interface LineSection<Values, Key, Line> {
+  lines: Key;
+  /** Stands above each line, with its number. "产品分录" unless said otherwise. */
+  name?: string;
+  /** What is shown of a line above its rows. */
+  info?: readonly Field<Line>[];
+  fields: LineFields<Values, Line>;
+  /** The values that `fields` reads, if it is a function. It runs again when one of them changes. */
+  fieldsUse?: readonly (keyof Values)[];
+  /** Lets the user choose more lines. Returns undefined if they went back. */
+  add?(values: Values): Promise<readonly Line[] | undefined>;
+  /** The lines can't be deleted. */
+  fixed?: boolean;
+  /** The message when there is no line but must be. */
+  must?: string;
+  /** Shown when there are no lines. */
+  emptyText?: string;
+  /** The labels of the rows in the order in which they are checked, if that is not the order on the screen. */
+  checkOrder?: readonly string[];
+}
+
+type LineFields<Values, Line> = readonly FormField<Line>[] | ((values: Values) => readonly FormField<Line>[]);
+
+/** Lines of any kind. The compiler has checked the definition where it was written. */
+export type PlainLines<Values> = LineSection<Values, keyof Values, any>;
+
+/** Whether a section holds fields or lines. */
+export const contentOf = <Values, Args>(
+  section: FormSection<Values, Args>,
+): { fields: FormFields<Values, Args>; lines?: undefined } | { lines: PlainLines<Values> } =>
+  section.lines === undefined
+    ? { fields: section.fields as FormFields<Values, Args> }
+    : { lines: section as PlainLines<Values> };
+
+const LINE_NAME = '产品分录';
+export const lineName = ({ name = LINE_NAME }: { name?: string }, index: number) => `${name}${index + 1}`;
+
+export const fieldsOf = <Values, Args>(fields: FormFields<Values, Args>, values: Values, args: Args) =>
+  typeof fields === 'function' ? fields(values, args) : fields;
+
+export const lineFieldsOf = <Values>(
+  { fields }: PlainLines<Values>,
+  values: Values,
+): readonly FormField<any>[] => (typeof fields === 'function' ? fields(values) : fields);
+
+export const linesIn = <Values>({ lines }: PlainLines<Values>, values: Values) =>
+  values[lines] as readonly object[];
+
+/** The first message of a form: sections from top to bottom, then `checks`. Undefined if the form can be sent. */
+export function problemIn<Values, Args>(
+  sections: readonly FormSection<Values, Args>[],
+  checks: readonly Check<Values, Args>[],
+  values: Values,
+  args: Args,
+): string | undefined {
+  for (const section of sections) {
+    const content = contentOf(section);
+    const problem = content.lines
+      ? missingInLines(content.lines, values)
+      : missingIn(fieldsOf(content.fields, values, args), values);
+    if (problem) return problem;
+  }
+  for (const check of checks) {
+    const problem = check(values, args);
+    if (problem) return problem;
+  }
+  return undefined;
+}
+
+/** The message of the first line in which something is missing: `请选择"产品分录2"库位`. */
+function missingInLines<Values>(section: PlainLines<Values>, values: Values): string | undefined {
+  const { must, checkOrder = [] } = section;
+  const lines = linesIn(section, values);
+  if (must && !lines.length) return must;
+  const rank = ({ label }: FormField<any>) =>
+    checkOrder.includes(label) ? checkOrder.indexOf(label) : checkOrder.length;
+  const fields = [...lineFieldsOf(section, values)].sort((one, other) => rank(one) - rank(other));
+  for (const [index, line] of lines.entries()) {
+    const problem = missingIn(fields, line);
+    if (problem) return problem.replace('{line}', `"${lineName(section, index)}"`);
+  }
+  return undefined;
+}
+
+/** What the sections fill in, under the server's keys. Lines are sent as they stand. */
+export function sectionsBody<Values extends object, Args>(
+  sections: readonly FormSection<Values, Args>[],
+  values: Values,
+  args: Args,
+  sends?: readonly (keyof Values)[],
+): FormBody {
+  const contents = sections.map(contentOf);
+  const fields = contents.flatMap(one => (one.lines ? [] : fieldsOf(one.fields, values, args)));
+  const lines = contents.flatMap(one => (one.lines ? [one.lines.lines] : []));
+  return bodyOf(fields, values, [...(sends ?? []), ...lines]);
+}

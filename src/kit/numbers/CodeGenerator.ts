@@ -1,0 +1,59 @@
+import { showError } from '#/core/handleError';
+import { XHttp } from '#/core/XHttp';
+import { text } from '#/records/codec';
+
+/** A proposed document number. The whole record is sent back when the number is used. */
+export interface GeneratedCode {
+  codeResult?: string;
+  /** What the numbering rule is built from. */
+  fields?: { fieldCode?: string }[] | null;
+  /** The user has typed the number. */
+  isManualUpdate?: boolean;
+  [key: string]: unknown;
+}
+
+type Fields = Record<string, unknown>;
+
+/** The server numbers documents by rules that the organisation sets. These functions show their own failures. */
+export const CodeGenerator = {
+  postGenerateCode: (businessCode: string, fields: Fields = {}) =>
+    answerOf<GeneratedCode>(
+      XHttp.postJson<GeneratedCode>('/api/code-generator/generate-code', { businessCode, fields }),
+      answer => typeof answer === 'object' && !Array.isArray(answer),
+    ),
+
+  /** Keeps only the values that the rule of the last number uses. */
+  generateNewFields({ fields }: GeneratedCode, values: Fields): Fields {
+    const codes = Array.isArray(fields) ? fields.map(field => field.fieldCode) : [];
+    return Object.fromEntries(
+      codes.flatMap(code =>
+        code !== undefined && Object.hasOwn(values, code) ? [[code, values[code]]] : [],
+      ),
+    );
+  },
+
+  /** Tells the server that a number is used. A failure is ignored unless `orFail` is set. */
+  async consumeCode(code: GeneratedCode, { orFail = false } = {}): Promise<void> {
+    const told = XHttp.postJson('/api/code-generator/consume-code', code);
+    await (orFail ? told : told.catch(() => {}));
+  },
+
+  /** The first letters of a name's syllables, which some numbers contain. */
+  getProductMnemonicCode: (name: string) =>
+    answerOf(XHttp.getString('/api/product/mnemonicCode', { params: { name }, as: text }), Boolean),
+};
+
+/** Shows a notice and returns undefined if the answer can't be used. */
+async function answerOf<Answer>(
+  request: Promise<Answer | null>,
+  isUsable: (answer: Answer) => boolean,
+): Promise<Answer | undefined> {
+  try {
+    const answer = await request;
+    if (answer !== null && isUsable(answer)) return answer;
+    throw new Error('The server gave no number');
+  } catch (error) {
+    showError(error);
+    return undefined;
+  }
+}

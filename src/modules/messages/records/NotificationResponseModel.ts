@@ -1,0 +1,37 @@
+import { dateTime, integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
+
+export const Notification = record('Notification', {
+  /** The kind, which says with which record `properties` is read. */
+  notificationName: text,
+  diplayName: text,
+  moduleName: text,
+  /** The kind's own record, as JSON text. */
+  properties: text,
+  severity: integer,
+  id: text,
+});
+export type Notification = RecordOf<typeof Notification>;
+
+export const Item = record('Item', {
+  creationTime: required(dateTime),
+  lastModificationTime: untyped,
+  /** 0: unread. */
+  state: integer,
+  notification: required(Notification),
+});
+export type Item = RecordOf<typeof Item>;
+
+export const NotificationResponseModel = record('NotificationResponseModel', {
+  totalCount: integer,
+  items: required(listOf(Item)),
+});
+export type NotificationResponseModel = RecordOf<typeof NotificationResponseModel>;
+
+/** A module's row on the message tab. */
+export const NotificationStatisticsResponseModel = record('NotificationStatisticsResponseModel', {
+  moduleName: text,
+  unreadCount: integer,
+  title: text,
+  creationTime: dateTime,
+});
+export type NotificationStatisticsResponseModel = RecordOf<typeof NotificationStatisticsResponseModel>;

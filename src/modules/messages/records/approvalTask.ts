@@ -1,0 +1,23 @@
+import { type RecordOf, record, required, text } from '#/records/codec';
+
+const ApprovalTask = record('ApprovalTask', {
+  instanceId: required(text),
+  taskId: required(text),
+  userId: required(text),
+  /** The organisation that the approval belongs to. */
+  tantenId: required(text),
+  activityId: required(text),
+});
+export type ApprovalTask = RecordOf<typeof ApprovalTask>;
+
+/**
+ * The approval that a to-do's `businessData` stands for; undefined when it does not name one in full.
+ * A to-do whose `businessData` is null or empty is no approval at all, which callers look at first.
+ */
+export function approvalTask(businessData: unknown): ApprovalTask | undefined {
+  try {
+    return ApprovalTask.fromJson(JSON.parse(String(businessData)));
+  } catch {
+    return undefined;
+  }
+}

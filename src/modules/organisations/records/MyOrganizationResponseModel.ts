@@ -1,0 +1,12 @@
+import { type RecordOf, record, required, text } from '#/records/codec';
+import { EditionDto, OrganizationDto } from '#/records/UserInfoResponseModel';
+
+/** An organisation that the user has joined or manages. */
+export const MyOrganizationResponseModel = record('MyOrganizationResponseModel', {
+  ...OrganizationDto.fields,
+  editionDto: record('EditionDto', {
+    ...EditionDto.fields,
+    extraProperties: required(record('ExtraProperties', { Description: text })),
+  }),
+});
+export type MyOrganizationResponseModel = RecordOf<typeof MyOrganizationResponseModel>;

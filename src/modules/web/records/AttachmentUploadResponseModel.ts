@@ -1,0 +1,25 @@
+import { flag, type RecordOf, record, required, text } from '#/records/codec';
+
+/** A file given to the to-do editor: the name that the user chose, and the one it is stored under. */
+export const AttachmentUploadResponseModel = record('AttachmentUploadResponseModel', {
+  orgName: required(text),
+  name: required(text),
+});
+export type AttachmentUploadResponseModel = RecordOf<typeof AttachmentUploadResponseModel>;
+
+export const FileClass = record('FileClass', {
+  content: text,
+  fileName: text,
+  blobName: text,
+  size: text,
+  miMeType: text,
+});
+export type FileClass = RecordOf<typeof FileClass>;
+
+/** A picture uploaded for a web page. */
+export const ApprovalUploadAttachmentResponseModel = record('ApprovalUploadAttachmentResponseModel', {
+  flag: flag,
+  message: text,
+  file: required(FileClass),
+});
+export type ApprovalUploadAttachmentResponseModel = RecordOf<typeof ApprovalUploadAttachmentResponseModel>;

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { formatDouble } from '#/core/formats';
+import { decimal } from '#/ui/typing';
+import { FormTextFromFieldOne } from './FormTextFromFieldOne';
+
+interface QuantityRowProps {
+  title: string;
+  value: number | null | undefined;
+  /** Called with null when the row is empty. */
+  onChange(value: number | null): void;
+  hint?: string;
+  required?: boolean;
+  disabled?: boolean;
+  places?: number;
+  /** The largest quantity. A larger one becomes this. */
+  most?: number | null;
+}
+
+/** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
+export function QuantityRow({ value = null, onChange, places = 4, most, ...row }: QuantityRowProps) {
+  const [typed, setTyped] = useState<{ text: string; value: number | null }>();
+  const shown = typed && typed.value === value ? typed.text : (formatDouble(value) ?? '');
+  return (
+    <FormTextFromFieldOne
+      {...row}
+      keyboard="decimal"
+      clean={(text, caret) => decimal(text, caret).replace(new RegExp(`(\\.\\d{${places}})\\d+`), '$1')}
+      value={shown}
+      onChange={text => {
+        const number = text === '' || text === '.' ? null : Number(text);
+        const isTooMuch = number !== null && most != null && number > most;
+        setTyped(isTooMuch ? undefined : { text, value: number });
+        onChange(isTooMuch ? most : number);
+      }}
+    />
+  );
+}
