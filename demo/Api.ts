@@ -55,7 +55,7 @@ export type Fault =
   | 'hang' // no answer
   | 'drop' // the connection is lost
   | 'stall' // the answer begins, and does not go on
-  | { status: number; json?: unknown; text?: string; type?: string; after?: number };
+  | { status: number; json?: unknown; text?: string; type?: string; location?: string; after?: number };
 
 export interface SeenRequest {
   method: string;
@@ -149,10 +149,14 @@ function fail(fault: Fault, { env }: Context<{ Bindings: HttpBindings }>): Respo
     json,
     text,
     type = json === undefined ? 'text/html' : 'application/json',
+    location,
     after = 0,
   } = fault;
   const body = json === undefined ? (text ?? null) : JSON.stringify(json);
-  const answer = new Response(body, { status, headers: { 'content-type': type } });
+  const answer = new Response(body, {
+    status,
+    headers: { 'content-type': type, ...(location && { location }) },
+  });
   return new Promise(resolve => setTimeout(resolve, after, answer));
 }
 

@@ -36,3 +36,8 @@ test('imports go downwards only, and a module is entered through its index', () 
 test('an import that leaves its folder begins with "#/"', () => {
   expect(imports.filter(({ path }) => path.startsWith('..')).map(named)).toEqual([]);
 });
+
+test('the address of a request begins with "/"', () => {
+  const wrong = files.filter(({ file, code }) => !file.includes('.test.') && /['`]api\//.test(code));
+  expect(wrong.map(({ file }) => file)).toEqual([]);
+});

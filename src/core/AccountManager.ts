@@ -83,6 +83,12 @@ class Account extends Store<Session> {
     this.takeOver(signedOut);
   }
 
+  /** Ends a session that the server no longer accepts. The app then shows the sign-in page. */
+  expire() {
+    this.loginOut();
+    XEvent.post('sessionEnded');
+  }
+
   private takeOver(changes: Partial<Session>) {
     this.set({ ...changes, number: this.state.number + 1 });
   }

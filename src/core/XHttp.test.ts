@@ -71,6 +71,8 @@ test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
   ['a sign-in on another phone', { status: 409, json: {} }, '当前账号已在其他设备登录', false],
   ['a lost connection', 'drop', '网络连接错误，请重试', true],
   ['the sign-in page of a Wi-Fi', { status: 200, text: '<html>' }, UNKNOWN_ERROR, true],
+  ['an empty answer in place of a list', { status: 200 }, UNKNOWN_ERROR, true],
+  ['null in place of a list', { status: 200, json: null }, UNKNOWN_ERROR, true],
   ['a record with a wrong type', { status: 200, json: [{ id: 5 }] }, UNKNOWN_ERROR, true],
 ])('%s', async (_, fault, text, isLogin) => {
   demo.next(`GET ${PATH}`, fault);
@@ -92,6 +94,12 @@ test.each<[name: string, Fault, notice: string]>([
   ['a code', { status: 200, json: { code: 1, errorMessages: [null, '库存不足'] } }, '库存不足'],
   ['errors without a reason', { status: 200, json: { errorCount: 2 } }, UNKNOWN_ERROR],
   ['the page of a gateway', { status: 200, text: '\n<!DOCTYPE html><p>系统维护中' }, UNKNOWN_ERROR],
+  [
+    'a page that begins with a comment',
+    { status: 200, text: '<!-- --><p>', type: 'text/plain' },
+    UNKNOWN_ERROR,
+  ],
+  ['a page that begins with words', { status: 200, text: '系统维护中<br>' }, UNKNOWN_ERROR],
 ])('%s makes a failure of what looks like a success', async (_, fault, text) => {
   demo.next(`POST ${PATH}`, fault);
   await expect(XHttp.postJson(PATH, {}).catch(showError)).resolves.toBeUndefined();
@@ -104,6 +112,45 @@ test.each([{ errorCount: 0, errorMessages: [] }, { code: 0, errorMessages: [] },
     expect(await XHttp.postJson(PATH, answer)).toEqual(answer);
   },
 );
+
+test('JSON is read whatever its header says, and may hold HTML', async () => {
+  demo.next(`GET ${PATH}`, { status: 200, text: '[{"id":"<p>"}]', type: 'text/html' });
+  expect(await rows()).toEqual([{ id: '<p>', count: null }]);
+});
+
+test('a caller can read the code itself, and have decimals as they were written', async () => {
+  const text = '{"code":1,"errorMessages":["a \\" 1.0"],"pay":[22.0,-0.50,22]}';
+  demo.next(`GET ${PATH}`, { status: 200, text, type: 'application/json' });
+  expect(await XHttp.get(PATH, { readsCode: true, decimalsAsText: true })).toEqual({
+    code: 1,
+    errorMessages: ['a " 1.0'],
+    pay: ['22.0', '-0.50', 22],
+  });
+});
+
+test.each<[Fault, notice: string | undefined]>([
+  ['drop', undefined],
+  [{ status: 500 }, undefined],
+  [{ status: 502, text: '<html>' }, undefined],
+  [{ status: 200, text: '<html>' }, undefined],
+  [{ status: 400, json: errorBody('库存不足') }, '库存不足'],
+  [{ status: 200, json: { errorCount: 1 } }, '操作失败'],
+  [{ status: 409, json: {} }, '当前账号已在其他设备登录'],
+])('a quiet request that meets %j shows %s', async (fault, text) => {
+  demo.next(`GET ${PATH}`, fault);
+  await XHttp.get(PATH, { quiet: true }).catch(error => showError(error, '操作失败'));
+  await settle();
+  expect(notices.state.notice?.text).toBe(text);
+});
+
+test('a redirect of the own server is not followed', async () => {
+  const stranger = await startDemo();
+  stranger.api.get(PATH, () => [], 'anonymous');
+  demo.next(`GET ${PATH}`, { status: 302, location: `${stranger.url}api/rows` });
+  await expect(XHttp.get(PATH)).rejects.toMatchObject({ kind: 'foreign' });
+  stranger.close();
+  expect(stranger.requests).toEqual([]);
+});
 
 test.each<[Fault, number]>([
   ['hang', 45_000],

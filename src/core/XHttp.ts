@@ -1,8 +1,8 @@
 import { platformModel, platformUDID, platformVersion } from '#/phone/device';
-import type { Kind } from '#/records/codec';
+import { type Kind, required } from '#/records/codec';
 import { AccountManager } from './AccountManager';
 import { CallFailed } from './CallFailed';
-import { failureIn, handleError } from './handleError';
+import { handleError, refusalIn } from './handleError';
 import { isOwnAddress } from './isOwnAddress';
 import { limitUploadFileName } from './limitUploadFileName';
 import { RequestConfig } from './RequestConfig';
@@ -10,9 +10,8 @@ import { SPUtils } from './SPUtils';
 import { type Progress, send } from './transport';
 
 /**
- * Whose token a request carries: that of the current organisation, of the account, or of another
- * organisation that a message or code belongs to. A page opened for another organisation holds that
- * token itself, so that it keeps asking the same one whatever happens elsewhere.
+ * Which token a request carries: that of the current organisation ('tenant'), of the account ('host'), or of
+ * another organisation. A page that is opened for another organisation gets `{ token }` and keeps it.
  */
 export type TokenScope = 'tenant' | 'host' | 'business' | { token: string };
 
@@ -21,9 +20,18 @@ export interface CallOptions<Value, Missing> {
   scope?: TokenScope;
   /** The query. Undefined and null values are left out. */
   params?: Record<string, string | number | boolean | null | undefined>;
-  /** How the answer is read: `as: listOf(Tag)`. */
+  /**
+   * How the answer is read: `as: listOf(Tag)`. An empty answer fails where a list is asked for, so that it is not
+   * shown as "no rows". If the server really means that, read it with `orElse(listOf(Tag), null)`.
+   */
   as?: Kind<Value, Missing>;
-  /** Names this phone to the server, as a sign-in does. */
+  /** The user did not ask for this request. A time-out or a lost line still throws, but shows no notice. */
+  quiet?: boolean;
+  /** `code` or `errorCount` in this answer is no refusal. The caller gets the answer and reads them itself. */
+  readsCode?: boolean;
+  /** Numbers with a decimal point arrive as text, so that 22.0 can be shown as "22.0". */
+  decimalsAsText?: boolean;
+  /** Tells the server the name and system of this phone. For sign-in requests. */
   addActionHeader?: boolean;
   signal?: AbortSignal;
   onProgress?: Progress;
@@ -41,12 +49,19 @@ const JSON_TYPE = 'application/json';
 const jsonBody = (value: unknown) => ({ body: JSON.stringify(value ?? null), type: JSON_TYPE });
 
 /**
- * Requests to the back end. `as` says how the answer is read: `XHttp.get(path, { as: required(Order) })`.
+ * Requests to the back end. An address begins with "/".
  *
- * A request that fails throws `CallFailed`. Don't catch it only to show it: what nobody catches is shown. Refusals that
- * arrive as a success fail too, and the end of the session is handled for all pages.
+ *     const order = await XHttp.get(path`/api/order/${id}`, { as: required(Order), signal });
  *
- * `get` and `postJson` also read JSON that the server sends as text. The other methods return the answer as it comes.
+ * A request that fails throws. What nobody catches is shown, in the server's words: don't catch it only to show it.
+ * These fail too, although their status is 200: an HTML page, and a refusal inside the answer (`errorCount`, or
+ * `code` with `errorMessages`). The end of the session is handled for all pages.
+ *
+ * - `get`, `postJson`: the usual ones. They also read JSON that comes as text. Other text counts as no answer.
+ * - `put`, `delete`, `postData`: send JSON, and return the answer as it comes.
+ * - `getString`, `postString`: for an answer that is plain text.
+ * - `post`: sends no body. `postUrlencoded`: sends the fields of a form.
+ * - `upload`, `uploadPicture`, `downloadFile`: files.
  */
 export const XHttp = {
   get: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
@@ -55,7 +70,6 @@ export const XHttp = {
   getString: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
     call<V, M>('GET', url, { ...options, answer: 'raw' }),
 
-  /** Without a body. */
   post: <V = unknown, M = never>(url: string, options?: CallOptions<V, M>) =>
     call<V, M>('POST', url, { ...options, answer: 'raw' }),
 
@@ -77,7 +91,6 @@ export const XHttp = {
   postData: <V = unknown, M = never>(url: string, json: object, options?: CallOptions<V, M>) =>
     call<V, M>('POST', url, { ...options, ...jsonBody(json), answer: 'raw' }),
 
-  /** Answers text, whatever the server sends. */
   postString: (url: string, json: object, options?: CallOptions<string, null>) =>
     call<string, null>('POST', url, { ...options, ...jsonBody(json), answer: 'text' }),
 
@@ -87,7 +100,6 @@ export const XHttp = {
   delete: <V = unknown, M = never>(url: string, json?: unknown, options?: CallOptions<V, M>) =>
     call<V, M>('DELETE', url, { ...options, ...jsonBody(json), answer: 'raw' }),
 
-  /** Sends a file, and the fields that the server wants beside it. */
   upload: <V = unknown, M = never>(url: string, parts: UploadParts, options?: CallOptions<V, M>) =>
     call<V, M>('POST', url, { ...options, body: uploadForm(parts), answer: 'raw' }),
 
@@ -109,7 +121,7 @@ function uploadForm(parts: UploadParts) {
   return form;
 }
 
-/** The server knows pictures by the type that their name says. */
+/** The server wants the type of a picture to match the ending of its name. */
 const asImage = (file: File) =>
   file.slice(0, file.size, file.name.includes('.') ? `image/${file.name.split('.').at(-1)}` : file.type);
 
@@ -119,7 +131,7 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
   const isOwn = isOwnAddress(address);
   const token = isOwn ? tokenOf(scope) : undefined;
   const { number } = AccountManager.state;
-  const isOver = () => number !== AccountManager.state.number;
+  const isOutdated = () => number !== AccountManager.state.number;
   try {
     const reply = await send(address, {
       method,
@@ -130,19 +142,22 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
         ...(isOwn && options.addActionHeader && loginHeaders()),
         ...(token && { Authorization: token }),
       },
+      // A redirect could take the device id to another server, and that server's answer would count as ours.
+      refusesRedirect: isOwn,
       signal,
       onProgress,
     });
     if (!reply.ok) throw new CallFailed('refused', reply.status, await reasonOf(reply));
     const answer = await answerOf(reply, options);
-    if (isOver()) throw new CallFailed('cancelled');
+    if (isOutdated()) throw new CallFailed('cancelled');
     return answer as Value | Missing;
   } catch (error) {
-    // The user or the organisation has changed since: neither the answer nor the failure is for them.
-    if (isOver()) throw new CallFailed('cancelled');
+    // The user or the organisation has changed since: the answer and the failure are dropped.
+    if (isOutdated()) throw new CallFailed('cancelled');
     // A refusal by another server, or of a token that has been renewed since, does not end the session.
-    const isShared = isOwn && token === tokenOf(scope);
-    if (error instanceof CallFailed && (isShared || error.kind !== 'refused')) handleError(error, token);
+    const isCurrentToken = isOwn && token === tokenOf(scope);
+    if (error instanceof CallFailed && (isCurrentToken || error.kind !== 'refused'))
+      handleError(error, token, options.quiet);
     throw error;
   }
 }
@@ -171,47 +186,61 @@ const loginHeaders = () => ({
   DeviceType: plain(platformVersion()),
 });
 
-async function answerOf(reply: Response, { answer, as }: Call) {
+async function answerOf(reply: Response, { answer, as, readsCode, decimalsAsText }: Call) {
   if (answer === 'file') return reply.blob();
-  const content = await contentOf(reply);
-  const failure = failureIn(decoded(content) ?? content);
-  if (failure) throw new CallFailed('refused', reply.status, { error: { message: failure } });
+  const text = await reply.text();
+  if (isHtml(text, reply)) throw new CallFailed('foreign', reply.status);
+  const content = contentOf(decimalsAsText ? quoteDecimals(text) : text, reply);
+  const refusal = readsCode ? undefined : refusalIn(decoded(content));
+  if (refusal) throw new CallFailed('refused', reply.status, refusal);
   if (answer === 'text')
     return content == null || typeof content === 'string' ? (content ?? null) : JSON.stringify(content);
   const value = answer === 'decoded' ? decoded(content) : content;
   if (!as) return value;
-  // A text that is no JSON must not count as an empty list.
+  // A text that is no JSON is still an answer: the record decides whether it fits.
   const given = value ?? (typeof content === 'string' ? content : null);
-  return given === null ? as.missing() : as.fromJson(given);
+  if (given !== null) return as.fromJson(given);
+  return (Array.isArray(as.missing()) ? required(as) : as).missing();
 }
+
+/** The sign-in page of a Wi-Fi, or a maintenance page. JSON with the header of HTML is still JSON. */
+const isHtml = (text: string, reply: Response) =>
+  /^\s*</.test(text) || (hasType(reply, 'html') && text.trim() !== '' && parsed(text) === undefined);
+
+const hasType = (reply: Response, type: string) => Boolean(reply.headers.get('content-type')?.includes(type));
+
+/** Puts quotes around each number that has a decimal point. Texts inside the JSON stay as they are. */
+const quoteDecimals = (json: string) =>
+  json.replace(/"(?:[^"\\]|\\.)*"|-?\d+\.\d+(?:e[-+]?\d+)?/gi, part =>
+    part[0] === '"' ? part : `"${part}"`,
+  );
 
 /** The body of a refusal. It is JSON, even if its header says something else. */
 async function reasonOf(reply: Response) {
-  const content = await contentOf(reply);
+  const content = contentOf(await reply.text(), reply);
   return decoded(content) ?? content;
 }
 
-/** The body of a reply: JSON where it says so, otherwise text; undefined when there is none. */
-async function contentOf(reply: Response): Promise<unknown> {
-  const text = await reply.text();
+/** The body of a reply: JSON if its header says so, otherwise text. Undefined if it is empty. */
+function contentOf(text: string, reply: Response): unknown {
   if (!text) return undefined;
-  if (!reply.headers.get('content-type')?.includes('json')) return text;
+  const json = hasType(reply, 'json') ? parsed(text) : undefined;
+  return json === undefined ? text : json;
+}
+
+function parsed(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
-    return text;
+    return undefined;
   }
 }
 
-/** Objects, lists, whole numbers and flags. A text may hold an object or list; anything else is nothing. */
+/** Keeps objects, lists, whole numbers and flags, and reads an object or list from a text. All else becomes null. */
 export function decoded(content: unknown): unknown {
   if (typeof content === 'string') {
-    try {
-      const value = JSON.parse(content);
-      return typeof value === 'object' ? value : null;
-    } catch {
-      return null;
-    }
+    const value = parsed(content);
+    return typeof value === 'object' ? value : null;
   }
   return typeof content === 'object' || typeof content === 'boolean' || Number.isInteger(content)
     ? content

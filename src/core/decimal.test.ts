@@ -1,5 +1,18 @@
 import { expect, test } from 'vitest';
-import { ceilToDecimal, over, plus, roundAmountToZero, rounded, times } from './decimal';
+import {
+  type Amount,
+  amountOf,
+  ceilToDecimal,
+  compare,
+  fixed,
+  grouped,
+  minus,
+  over,
+  plus,
+  roundAmountToZero,
+  rounded,
+  times,
+} from './decimal';
 
 test('calculates without the noise of binary fractions', () => {
   expect(Number(times(0.1, 3))).toBe(0.3);
@@ -12,10 +25,27 @@ test('calculates without the noise of binary fractions', () => {
   expect(Number(over(1, -4))).toBe(-0.25);
 });
 
-test('dividing by zero gives nothing, and what is no number is refused', () => {
-  expect(over(1, 0)).toBeUndefined();
-  expect(() => times(Number.NaN, 1)).toThrow(RangeError);
-  expect(() => times(Number.POSITIVE_INFINITY, 1)).toThrow(RangeError);
+test.each<readonly [Amount, number]>([
+  ['1.', 1],
+  ['.5', 0.5],
+  [' -2.50 ', -2.5],
+  ['20000.1', 20000.1],
+  ...['', '-', '.', '1,5', 'abc', '1e9999', null, undefined, Number.NaN, 1 / 0].map(
+    none => [none, 0] as const,
+  ),
+])('%j counts as %s', (given, amount) => {
+  expect(amountOf(given)).toBe(amount);
+  expect(Number(minus(times(given, 2), given))).toBe(amount);
+  expect(compare(given, amount)).toBe(0);
+  expect(over(1, given) === undefined).toBe(amount === 0);
+});
+
+test('compares and writes exactly', () => {
+  expect([compare('0.3', plus(0.1, 0.2)), compare('9', '10'), compare(over(1, 3), 0.3333)]).toEqual([
+    0, -1, 1,
+  ]);
+  expect([fixed(1.005, 2), fixed(-0.001, 2), fixed(null, 4)]).toEqual(['1.01', '0.00', '0.0000']);
+  expect([grouped(12345.6, 2), grouped('12345.6', 2, 0)]).toEqual(['12,345.60', '12,345.6']);
 });
 
 test.each([

@@ -13,7 +13,7 @@ export function formatDouble(value: number | Missing) {
 }
 
 /** "12.0", "12.5": at least one decimal, as figures that may have some are written. */
-export const real = (value: number) =>
+export const formatReal = (value: number) =>
   Number.isInteger(value) ? `${formatDouble(value)}.0` : formatDouble(value);
 
 /** "12.50". Undefined when missing, which rows show as "--". */

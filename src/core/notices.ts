@@ -1,7 +1,7 @@
 import { Store } from './Store';
 import { XEvent } from './XEvent';
 
-export interface Notice {
+interface ShownNotice {
   id: number;
   kind: 'toast' | 'success' | 'error' | 'info';
   text: string;
@@ -17,7 +17,7 @@ export interface Banner {
 }
 
 interface Notices {
-  notice?: Notice;
+  notice?: ShownNotice;
   banners: readonly Banner[];
   waiting: readonly { text: string }[];
 }
@@ -26,7 +26,8 @@ interface Notices {
 export const notices = new Store<Notices>({ banners: [], waiting: [] });
 
 let count = 0;
-const show = (kind: Notice['kind']) => (text: string) => notices.set({ notice: { id: ++count, kind, text } });
+const show = (kind: ShownNotice['kind']) => (text: string) =>
+  notices.set({ notice: { id: ++count, kind, text } });
 
 /** Says something in passing. */
 export const toast = show('toast');

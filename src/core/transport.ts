@@ -2,20 +2,22 @@ import { CallFailed } from './CallFailed';
 
 export type Progress = (part: { done: number; total: number | undefined }) => void;
 
-export interface Message {
+interface Outgoing {
   method: string;
   headers: Record<string, string>;
   body?: BodyInit;
+  refusesRedirect?: boolean;
   signal?: AbortSignal;
   onProgress?: Progress;
 }
 
-/** Connecting and the server's own work together; while something is sent or received, the line may be silent for less. */
-const PATIENCE = 45_000;
-const SILENCE = 30_000;
+/** How long connecting and the server's work may take together. */
+const ANSWER_TIMEOUT_MS = 45_000;
+/** How long the line may be silent while data is sent or received. */
+const SILENCE_TIMEOUT_MS = 30_000;
 
-/** Sends a message once and reads the whole reply, or fails saying why there is none. */
-export async function send(url: string, message: Message): Promise<Response> {
+/** Sends a request once and reads the whole reply. Throws `CallFailed` if there is none. */
+export async function send(url: string, message: Outgoing): Promise<Response> {
   const limit = new AbortController();
   const cancel = () => limit.abort(new CallFailed('cancelled'));
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -25,13 +27,14 @@ export async function send(url: string, message: Message): Promise<Response> {
   };
   if (message.signal?.aborted) cancel();
   message.signal?.addEventListener('abort', cancel);
-  wait(PATIENCE);
+  wait(ANSWER_TIMEOUT_MS);
   try {
     limit.signal.throwIfAborted();
-    // Only XMLHttpRequest tells how far an upload has come.
+    // Only XMLHttpRequest reports the progress of an upload.
     const isUpload = message.body instanceof FormData && 'XMLHttpRequest' in globalThis;
     return await (isUpload ? upload : load)(url, { ...message, signal: limit.signal }, wait);
-  } catch {
+  } catch (error) {
+    if (error instanceof CallFailed) throw error;
     throw limit.signal.aborted ? limit.signal.reason : new CallFailed('network');
   } finally {
     clearTimeout(timer);
@@ -41,17 +44,20 @@ export async function send(url: string, message: Message): Promise<Response> {
 
 type Wait = (time: number) => void;
 
-async function load(url: string, { onProgress, ...message }: Message, wait: Wait) {
-  const { status, headers, body } = await fetch(url, { ...message, cache: 'no-store', credentials: 'omit' });
+async function load(url: string, { onProgress, refusesRedirect, ...message }: Outgoing, wait: Wait) {
+  const redirect = refusesRedirect ? 'manual' : 'follow';
+  const reply = await fetch(url, { ...message, redirect, cache: 'no-store', credentials: 'omit' });
+  const { type, status, headers, body } = reply;
+  if (type === 'opaqueredirect' || (status >= 300 && status < 400)) throw new CallFailed('foreign');
   const total = Number(headers.get('content-length')) || 0;
   let done = 0;
-  wait(SILENCE);
+  wait(SILENCE_TIMEOUT_MS);
   const watched = body?.pipeThrough(
     new TransformStream<Uint8Array, Uint8Array>({
       transform(chunk, out) {
-        wait(SILENCE);
+        wait(SILENCE_TIMEOUT_MS);
         done += chunk.length;
-        // The length is that of the packed content, which may be less.
+        // The header counts the compressed bytes, so it can be too small.
         onProgress?.({ done, total: total >= done ? total : undefined });
         out.enqueue(chunk);
       },
@@ -60,18 +66,22 @@ async function load(url: string, { onProgress, ...message }: Message, wait: Wait
   return replyOf(await new Response(watched).arrayBuffer(), status, headers);
 }
 
-function upload(url: string, { method, headers, body, signal, onProgress }: Message, wait: Wait) {
+function upload(url: string, message: Outgoing, wait: Wait) {
+  const { method, headers, body, refusesRedirect, signal, onProgress } = message;
   return new Promise<Response>((answer, fail) => {
     const request = new XMLHttpRequest();
     request.open(method, url);
     request.responseType = 'arraybuffer';
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.upload.onprogress = ({ loaded, total }) => {
-      wait(SILENCE);
+      wait(SILENCE_TIMEOUT_MS);
       onProgress?.({ done: loaded, total });
     };
-    request.upload.onload = () => wait(PATIENCE);
+    request.upload.onload = () => wait(ANSWER_TIMEOUT_MS);
     request.onload = () => {
+      // XMLHttpRequest always follows a redirect. All we can do is refuse the answer.
+      if (refusesRedirect && request.responseURL !== new URL(url).href)
+        return fail(new CallFailed('foreign'));
       const type = request.getResponseHeader('content-type') ?? '';
       answer(replyOf(request.response, request.status, { 'content-type': type }));
     };

@@ -1,5 +1,5 @@
 import gcoord from 'gcoord';
-import { real } from '#/core/formats';
+import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
 import { settings } from '#/core/settings';
 import { host } from './host';
@@ -18,7 +18,7 @@ const amap: MapApp = {
   name: '高德地图',
   test: 'amapuri://route/plan/?',
   linkTo: (name, { lat, lng }) =>
-    `amapuri://route/plan/?dlat=${real(lat)}&dlon=${real(lng)}&dname=${encodeURIComponent(name)}&dev=0&t=0`,
+    `amapuri://route/plan/?dlat=${formatReal(lat)}&dlon=${formatReal(lng)}&dname=${encodeURIComponent(name)}&dev=0&t=0`,
 };
 
 /** In the order in which they are offered. */
@@ -29,19 +29,19 @@ export const mapApps: readonly MapApp[] = [
     test: 'baidumap://map/direction?',
     linkTo: (_, { lat, lng }) => {
       const [ownLng, ownLat] = gcoord.transform([lng, lat], gcoord.GCJ02, gcoord.BD09);
-      return `baidumap://map/direction?destination=${real(ownLat)},${real(ownLng)}&mode=driving&src=ruzazuz_voz`;
+      return `baidumap://map/direction?destination=${formatReal(ownLat)},${formatReal(ownLng)}&mode=driving&src=ruzazuz_voz`;
     },
   },
   {
     name: '腾讯地图',
     test: 'qqmap://map/routeplan?',
     linkTo: (name, { lat, lng }) =>
-      `qqmap://map/routeplan?type=drive&to=${encodeURIComponent(name)}&tocoord=${real(lat)},${real(lng)}&referer=ruzazuz_voz`,
+      `qqmap://map/routeplan?type=drive&to=${encodeURIComponent(name)}&tocoord=${formatReal(lat)},${formatReal(lng)}&referer=ruzazuz_voz`,
   },
   {
     name: 'Google 地图',
     test: 'google.navigation:q=',
-    linkTo: (_, { lat, lng }) => `google.navigation:q=${real(lat)},${real(lng)}`,
+    linkTo: (_, { lat, lng }) => `google.navigation:q=${formatReal(lat)},${formatReal(lng)}`,
   },
 ];
 
@@ -54,7 +54,7 @@ export async function getAvailableMaps(): Promise<MapApp[]> {
 
 /** Leads the way in the app, or on a web page when the phone refuses its link. */
 export async function launchMapApp(app: MapApp, name: string, to: Point): Promise<void> {
-  const query = `to=${real(to.lng)},${real(to.lat)}&toName=${encodeURIComponent(name)}&mode=car`;
+  const query = `to=${formatReal(to.lng)},${formatReal(to.lat)}&toName=${encodeURIComponent(name)}&mode=car`;
   try {
     const isOpen =
       (await openLink(app.linkTo(name, to))) || (await openLink(`${settings.mapSite}navigation?${query}`));

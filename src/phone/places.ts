@@ -1,5 +1,5 @@
 import { fieldsOf } from '#/core/fieldsOf';
-import { real } from '#/core/formats';
+import { formatReal } from '#/core/formats';
 import { settings } from '#/core/settings';
 import { send } from '#/core/transport';
 import type { Point } from './points';
@@ -38,7 +38,7 @@ const WHOLE_COUNTRY = '全国';
 /** The map's web service. It learns neither who asks nor from which phone, and a failure finds nothing. */
 export const places = {
   async at({ lat, lng }: Point): Promise<Place> {
-    const query = { extensions: 'all', location: `${real(lng)},${real(lat)}` };
+    const query = { extensions: 'all', location: `${formatReal(lng)},${formatReal(lat)}` };
     return readPlace(await ask('v3/geocode/regeo', query));
   },
 

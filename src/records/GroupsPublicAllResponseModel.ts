@@ -1,6 +1,6 @@
 import { dateTime, flag, listOf, type RecordOf, record, text, untyped } from './codec';
 
-export const Role = record('Role', {
+export const GroupRole = record('GroupRole', {
   name: text,
   isDefault: flag,
   isStatic: flag,
@@ -9,13 +9,13 @@ export const Role = record('Role', {
   id: text,
   extraProperties: record('RoleExtraProperties', { ModuleName: text }),
 });
-export type Role = RecordOf<typeof Role>;
+export type GroupRole = RecordOf<typeof GroupRole>;
 
 export const GroupsItem = record('GroupsItem', {
   groupName: text,
   isDefault: flag,
   blurb: untyped,
-  roles: listOf(Role),
+  roles: listOf(GroupRole),
   lastModificationTime: dateTime,
   lastModifierId: text,
   creationTime: dateTime,

@@ -22,20 +22,20 @@ export interface Kind<Value, Missing = null> {
   otherKey?: string;
 }
 
-export type Fields = Record<string, Kind<any, any>>;
-type Values<F extends Fields> = {
+export type RecordFields = Record<string, Kind<any, any>>;
+type Values<F extends RecordFields> = {
   [Key in keyof F]: ReturnType<F[Key]['fromJson']> | ReturnType<F[Key]['missing']>;
 };
 
-export interface RecordKind<F extends Fields> extends Kind<Values<F>> {
+export interface RecordKind<F extends RecordFields> extends Kind<Values<F>> {
   /** The table, from which other records can be made: `record('Row', { ...Header.fields, remark: text })`. */
   fields: F;
   toJson(record: Values<F>): Record<string, unknown>;
 }
 
-export type RecordOf<R extends { fields: Fields }> = Values<R['fields']>;
+export type RecordOf<R extends { fields: RecordFields }> = Values<R['fields']>;
 
-export function record<F extends Fields>(name: string, fields: F): RecordKind<F> {
+export function record<F extends RecordFields>(name: string, fields: F): RecordKind<F> {
   let table: Table | undefined;
   return {
     fields,
@@ -85,7 +85,7 @@ interface Table {
 }
 
 /** Made on first use, since the table of a record that contains itself cannot be complete before. */
-function tableOf(fields: Fields): Table {
+function tableOf(fields: RecordFields): Table {
   const keys = Object.keys(fields);
   return {
     keys,
@@ -113,6 +113,10 @@ export function listOf<Item>(item: Kind<Item, any>): Kind<Item[], Item[]> {
     missing: () => [],
   };
 }
+
+/** One page of rows, and how many rows there are in all. */
+export const pageOf = <Row>(row: Kind<Row, any>) =>
+  record('Page', { totalCount: integer, items: listOf(row) });
 
 /** A value without which the record cannot be read. */
 export function required<Value>(kind: Kind<Value, any>): Kind<Value, never> {

@@ -15,7 +15,7 @@ const ChangePhoneNumberPage: Page = () => {
 
   async function change({ account, code }: Entries) {
     const refusal = await XHttp.postData(
-      'api/account/update-currenrt-user-phone-number',
+      '/api/account/update-currenrt-user-phone-number',
       { newPhoneNumber: account, verificationCode: code },
       { scope: 'host' },
     );

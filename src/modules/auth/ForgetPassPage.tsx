@@ -45,12 +45,12 @@ export default ForgetPassPage;
 
 async function resetPassword({ account, password, code }: Entries) {
   const proof: AccountCheckVerificationCodeRequestModel = { phoneNumber: account, verificationCode: code };
-  const { userDto, resetToken } = await XHttp.postJson('api/account/check-verification-code', proof, {
+  const { userDto, resetToken } = await XHttp.postJson('/api/account/check-verification-code', proof, {
     scope: 'host',
     as: required(AccountCheckVerifcationCodeResponseModel),
   });
   if (!userDto.id || !resetToken) throw new Error('The server did not say whose password to reset');
   notice.success('验证成功');
   const request: AccountResetPasswordRequestModel = { userId: userDto.id, resetToken, password };
-  await XHttp.postJson('api/account/reset-password', request, { scope: 'host' });
+  await XHttp.postJson('/api/account/reset-password', request, { scope: 'host' });
 }

@@ -17,7 +17,7 @@ import { rememberAccount, remembered } from './remembered';
 import type { Entries } from './rules/checks';
 import { chooseBrand } from './servers/chooseBrand';
 import { Welcome } from './servers/Welcome';
-import { goOn, signInByPassword, signInBySms } from './session';
+import { findLanding, signInByPassword, signInBySms } from './session';
 
 const LoginPage: Page = () => {
   const [isSms, setIsSms] = useState(false);
@@ -49,7 +49,7 @@ const LoginPage: Page = () => {
       usedCode.current = use();
       SPUtils.setUserTelSms(account);
     }
-    const landing = await goOn(signal);
+    const landing = await findLanding(signal);
     notice.success('登录成功');
     await land(landing);
   }

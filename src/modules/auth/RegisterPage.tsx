@@ -15,7 +15,7 @@ import {
 } from './records/AccountRegisterResponseModel';
 import { rememberNewAccount } from './remembered';
 import type { Entries } from './rules/checks';
-import { goOn, signInByPassword } from './session';
+import { findLanding, signInByPassword } from './session';
 
 const RegisterPage: Page = () => {
   const form = useAccountForm();
@@ -31,7 +31,7 @@ const RegisterPage: Page = () => {
     }
     await signInByPassword(account, password, signal);
     rememberNewAccount(account);
-    const landing = await goOn(signal);
+    const landing = await findLanding(signal);
     notice.success('登录成功');
     await land(landing);
   }
@@ -60,7 +60,7 @@ function createAccount({ account, password, code }: Entries) {
     captchaResponse: '',
     extraProperties: { Surname: account, PhoneNumber: account, VerificationCode: code },
   };
-  return XHttp.postJson('api/account/register', request, {
+  return XHttp.postJson('/api/account/register', request, {
     scope: 'host',
     as: required(AccountRegisterResponseModel),
   });

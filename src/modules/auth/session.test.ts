@@ -6,13 +6,13 @@ import { XEvent } from '#/core/XEvent';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
 import {
-  endSession,
   enter,
-  goOn,
+  findLanding,
   organizationsOf,
   renewSession,
   resume,
   signInByPassword,
+  signOut,
   userInfo,
 } from './session';
 
@@ -37,7 +37,7 @@ afterEach(() => void vi.restoreAllMocks());
 
 async function signIn(account: string) {
   await signInByPassword(account, 'demo1234');
-  return goOn();
+  return findLanding();
 }
 
 /** Everything that says in which organisation the app works, and as whom. */
@@ -73,7 +73,7 @@ test('without a result type the list decides', async () => {
   await signInByPassword('13800000002', 'demo1234');
   const { items, activeTenants } = await organizationsOf();
   demo.next(ORGANIZATIONS, { status: 200, json: { items, activeTenants } });
-  expect(await goOn()).toEqual({ to: 'home' });
+  expect(await findLanding()).toEqual({ to: 'home' });
 });
 
 test('a refused password leaves the session of before', async () => {
@@ -115,7 +115,7 @@ test('an answer of the former organisation is nobody’s any more', async () => 
 test('who signs out while entering an organisation is out', async () => {
   const [, second] = await signInToFirst();
   const entering = enter(second!);
-  void endSession();
+  void signOut();
   await expect(entering).rejects.toMatchObject({ kind: 'cancelled' });
   expect(AccountManager.state).toMatchObject({ isLogin: false, companyOUId: null, userInfo: null });
   expect(place().token).toBe('');
@@ -124,7 +124,7 @@ test('who signs out while entering an organisation is out', async () => {
 test('signing out needs no network, and tells the server if there is one', async () => {
   await signIn('13800000002');
   const token = SPUtils.getHostToken();
-  const ending = endSession();
+  const ending = signOut();
   expect(AccountManager.state.isLogin).toBe(false);
   expect(SPUtils.getHostToken() || SPUtils.getAccessToken() || SPUtils.getHostRefreshToken()).toBeFalsy();
   await ending;

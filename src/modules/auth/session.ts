@@ -4,7 +4,6 @@ import { showError } from '#/core/handleError';
 import { CLIENT_ID } from '#/core/RequestConfig';
 import { SPUtils } from '#/core/SPUtils';
 import { settings } from '#/core/settings';
-import { XEvent } from '#/core/XEvent';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { required } from '#/records/codec';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
@@ -72,8 +71,7 @@ export async function renewSession() {
     if (!(error instanceof CallFailed && error.status === 400)) throw error;
     showError(error);
   }
-  AccountManager.loginOut();
-  XEvent.post('sessionEnded');
+  AccountManager.expire();
 }
 
 /** The organisations of the signed-in user: all, or those whose name holds the text. */
@@ -86,7 +84,7 @@ export const organizationsOf = (tenantName?: string, signal?: AbortSignal) =>
   });
 
 /** Takes a signed-in user as far as the server says: into the only organisation, to a choice, or nowhere yet. */
-export async function goOn(signal?: AbortSignal): Promise<Landing> {
+export async function findLanding(signal?: AbortSignal): Promise<Landing> {
   const organizations = await organizationsOf(undefined, signal);
   const entry = entryOf(organizations);
   if (entry === 'choose') return { to: 'choose', organizations };
@@ -151,7 +149,7 @@ export async function resume(): Promise<Landing> {
       return { to: 'login' };
     }
     if (!user) {
-      const landing = await goOn();
+      const landing = await findLanding();
       return landing.to === 'guide' ? { to: 'home' } : landing;
     }
     AccountManager.set({ userInfo: user });
@@ -169,7 +167,7 @@ function unlessRemoved(error: unknown): undefined {
 }
 
 /** Ends the session on this phone at once, whatever the line is like. Settles when the server knows, or soon after. */
-export async function endSession() {
+export async function signOut() {
   const told = XHttp.get('/api/account/logout', { scope: 'host' }).catch(() => {});
   AccountManager.loginOut();
   await Promise.race([told, new Promise(resolve => setTimeout(resolve, FAREWELL))]);

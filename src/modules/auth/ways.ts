@@ -5,11 +5,11 @@ import { ChooseOrganizationPage } from './pages';
 import * as session from './session';
 
 /** Takes the user to where he belongs now: after he has founded or joined an organisation. */
-export const goOn = () => busy(session.goOn().then(land));
+export const goOn = () => busy(session.findLanding().then(land));
 
 /** Signs out and shows the sign-in page. Works without a network too. */
 export async function endSession() {
-  const told = session.endSession();
+  const told = session.signOut();
   await showSignIn();
   await busy(told);
 }

@@ -2,7 +2,6 @@ import { AccountManager } from '#/core/AccountManager';
 import { fieldsOf } from '#/core/fieldsOf';
 import { showError, UNKNOWN_ERROR } from '#/core/handleError';
 import { busy, notice } from '#/core/notices';
-import { XEvent } from '#/core/XEvent';
 import { decoded, XHttp } from '#/core/XHttp';
 import { openFile } from '#/phone/files';
 import { openLink } from '#/phone/links';
@@ -53,8 +52,7 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
         close();
       } else if (code === 401) {
         notice.error('请重新登录');
-        AccountManager.loginOut();
-        XEvent.post('sessionEnded');
+        AccountManager.expire();
       } else {
         notice.error(typeof message === 'string' && message ? message : UNKNOWN_ERROR);
         setTimeout(close, READING_TIME);

@@ -1,6 +1,5 @@
 import { AccountManager } from '#/core/AccountManager';
 import { CallFailed } from '#/core/CallFailed';
-import { XEvent } from '#/core/XEvent';
 import { XHttp } from '#/core/XHttp';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 
@@ -8,8 +7,7 @@ import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 export async function currentUser(signal?: AbortSignal): Promise<UserInfoResponseModel> {
   const userInfo = await XHttp.get('/api/identity/users/ex-user', { as: UserInfoResponseModel, signal });
   if (!userInfo) {
-    AccountManager.loginOut();
-    XEvent.post('sessionEnded');
+    AccountManager.expire();
     throw new CallFailed('cancelled');
   }
   AccountManager.set({ userInfo });

@@ -68,7 +68,7 @@ export const AttendanceRestCheckRuleOutputDto = record('AttendanceRestCheckRuleO
 });
 export type AttendanceRestCheckRuleOutputDto = RecordOf<typeof AttendanceRestCheckRuleOutputDto>;
 
-export const GroupInfo = record('GroupInfo', {
+export const AttendanceGroupInfo = record('AttendanceGroupInfo', {
   id: text,
   displayName: text,
   /** Sent with every clock-in, which the server refuses when the rules have changed since. */
@@ -78,7 +78,7 @@ export const GroupInfo = record('GroupInfo', {
   attendanceCameraCheckRuleOutputDto: AttendanceCameraCheckRuleOutputDto,
   attendanceRestCheckRuleOutputDto: AttendanceRestCheckRuleOutputDto,
 });
-export type GroupInfo = RecordOf<typeof GroupInfo>;
+export type AttendanceGroupInfo = RecordOf<typeof AttendanceGroupInfo>;
 
 /** What kind of day it is for the user. */
 export const AttendanceGroupConfigFlagOutputDto = record('AttendanceGroupConfigFlagOutputDto', {
@@ -109,7 +109,7 @@ export type WifiSignalList = RecordOf<typeof WifiSignalList>;
 
 /** The rules by which the user clocks in. */
 export const ClockConfigResponseModel = record('ClockConfigResponseModel', {
-  groupInfo: GroupInfo,
+  groupInfo: AttendanceGroupInfo,
   attendanceGroupConfigFlagOutputDto: AttendanceGroupConfigFlagOutputDto,
   wifiSignalList: orElse(listOf(WifiSignalList), null),
 });

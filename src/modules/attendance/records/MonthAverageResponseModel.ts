@@ -20,19 +20,19 @@ export const MonthAverageResponseModel = record('MonthAverageResponseModel', {
 });
 export type MonthAverageResponseModel = RecordOf<typeof MonthAverageResponseModel>;
 
-export const Item = record('Item', {
+export const MonthAverageItem = record('MonthAverageItem', {
   date: required(text),
   dateString: required(text),
   count: asText,
   countString: required(text),
 });
-export type Item = RecordOf<typeof Item>;
+export type MonthAverageItem = RecordOf<typeof MonthAverageItem>;
 
 /** One of the figures, with the days behind it. */
 export const MonthAverageInfoResponseModel = record('MonthAverageInfoResponseModel', {
   attendanceAverageType: required(integer),
   attendanceAverageTypeString: required(text),
   total: required(text),
-  items: orElse(listOf(Item), null),
+  items: orElse(listOf(MonthAverageItem), null),
 });
 export type MonthAverageInfoResponseModel = RecordOf<typeof MonthAverageInfoResponseModel>;

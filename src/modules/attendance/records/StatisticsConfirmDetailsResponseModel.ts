@@ -28,8 +28,8 @@ const sheet = {
 };
 const confirmation = { lookTime: dateTime, confirmTime: dateTime, confirmType: text };
 
-export const Option = record('Option', { title: text, value: untyped });
-export type Option = RecordOf<typeof Option>;
+export const ConfirmOption = record('ConfirmOption', { title: text, value: untyped });
+export type ConfirmOption = RecordOf<typeof ConfirmOption>;
 
 /** A month's attendance, for the employee to confirm. */
 export const StatisticsConfirmDetailsResponseModel = record('StatisticsConfirmDetailsResponseModel', {
@@ -45,17 +45,21 @@ export const StatisticsConfirmDetailsResponseModel = record('StatisticsConfirmDe
   earlyCount: integer,
   onWorkCardCount: integer,
   offWorkCardCount: integer,
-  options: listOf(Option),
+  options: listOf(ConfirmOption),
 });
 export type StatisticsConfirmDetailsResponseModel = RecordOf<typeof StatisticsConfirmDetailsResponseModel>;
 
-export const Item = record('Item', { index: integer, name: text, value: untyped });
-export type Item = RecordOf<typeof Item>;
+export const ConfirmDetailsItem = record('ConfirmDetailsItem', {
+  index: integer,
+  name: text,
+  value: untyped,
+});
+export type ConfirmDetailsItem = RecordOf<typeof ConfirmDetailsItem>;
 
 /** A month's salary, for the employee to confirm. */
 export const SalaryConfirmDetailsResponseModel = record('SalaryConfirmDetailsResponseModel', {
   ...sheet,
   ...confirmation,
-  items: required(listOf(Item)),
+  items: required(listOf(ConfirmDetailsItem)),
 });
 export type SalaryConfirmDetailsResponseModel = RecordOf<typeof SalaryConfirmDetailsResponseModel>;

@@ -1,6 +1,6 @@
 import { dateTime, flag, integer, listOf, type RecordOf, record, text } from '#/records/codec';
 
-export const Item = record('Item', {
+export const ConfirmListItem = record('ConfirmListItem', {
   id: text,
   userId: text,
   userName: text,
@@ -14,11 +14,11 @@ export const Item = record('Item', {
   confirmDateTime: dateTime,
   createDateTime: dateTime,
 });
-export type Item = RecordOf<typeof Item>;
+export type ConfirmListItem = RecordOf<typeof ConfirmListItem>;
 
 /** The user's monthly attendance sheets. */
 export const StatisticsConfirmListResponseModel = record('StatisticsConfirmListResponseModel', {
-  items: listOf(Item),
+  items: listOf(ConfirmListItem),
   totalCount: integer,
 });
 export type StatisticsConfirmListResponseModel = RecordOf<typeof StatisticsConfirmListResponseModel>;

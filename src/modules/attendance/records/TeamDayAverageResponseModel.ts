@@ -39,18 +39,18 @@ export const TeamMonthAverageResponseModel = record('TeamMonthAverageResponseMod
 });
 export type TeamMonthAverageResponseModel = RecordOf<typeof TeamMonthAverageResponseModel>;
 
-export const User = record('User', {
+export const TeamAverageUser = record('TeamAverageUser', {
   userId: required(text),
   departName: required(text),
   userDisplayName: required(text),
   totalString: required(text),
 });
-export type User = RecordOf<typeof User>;
+export type TeamAverageUser = RecordOf<typeof TeamAverageUser>;
 
 /** One of the figures of a day or month, with the people behind it. */
 export const TeamMonthAverageInfoResponseModel = record('TeamMonthAverageInfoResponseModel', {
   attendanceAverageType: required(integer),
   typeString: required(text),
-  users: orElse(listOf(User), null),
+  users: orElse(listOf(TeamAverageUser), null),
 });
 export type TeamMonthAverageInfoResponseModel = RecordOf<typeof TeamMonthAverageInfoResponseModel>;

@@ -1,7 +1,7 @@
 import { flag, integer, listOf, orElse, type RecordOf, record, text } from '#/records/codec';
 
 /** A clock-in that the shift asks for, and what became of it. */
-export const RecordList = record('RecordList', {
+export const DayClockRecord = record('DayClockRecord', {
   sheetTime: text,
   clockTime: text,
   /** Start of work; otherwise its end. */
@@ -18,17 +18,17 @@ export const RecordList = record('RecordList', {
   clockSqName: text,
   clockSqMac: text,
 });
-export type RecordList = RecordOf<typeof RecordList>;
+export type DayClockRecord = RecordOf<typeof DayClockRecord>;
 
 /** An approval that has to do with the day. */
-export const WorkflowDto = record('WorkflowDto', {
+export const ClockWorkflow = record('ClockWorkflow', {
   id: text,
   instanceId: text,
   workflowName: text,
   workflowStatus: integer,
   workflowStatusText: text,
 });
-export type WorkflowDto = RecordOf<typeof WorkflowDto>;
+export type ClockWorkflow = RecordOf<typeof ClockWorkflow>;
 
 export const UserClockStatisticsDayResponseModel = record('UserClockStatisticsDayResponseModel', {
   title: text,
@@ -37,7 +37,7 @@ export const UserClockStatisticsDayResponseModel = record('UserClockStatisticsDa
   isWorkflow: flag,
   /** A day of rest. */
   isReset: flag,
-  recordList: orElse(listOf(RecordList), null),
-  workflowDtos: orElse(listOf(WorkflowDto), null),
+  recordList: orElse(listOf(DayClockRecord), null),
+  workflowDtos: orElse(listOf(ClockWorkflow), null),
 });
 export type UserClockStatisticsDayResponseModel = RecordOf<typeof UserClockStatisticsDayResponseModel>;

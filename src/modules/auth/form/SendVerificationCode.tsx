@@ -53,7 +53,7 @@ async function send(phoneNumber: string, purpose: CodePurpose) {
   return busy(
     (async () => {
       // Fails, and says why, when nobody has this number.
-      if (before === 'account') await XHttp.get(`api/account/${phoneNumber}/users`);
+      if (before === 'account') await XHttp.get(`/api/account/${phoneNumber}/users`);
       return sendCode({ phoneNumber, captchaResponse: '', codeType });
     })(),
   );

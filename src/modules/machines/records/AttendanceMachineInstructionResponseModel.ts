@@ -11,7 +11,7 @@ export const InstructionContent = record('InstructionContent', {
 });
 export type InstructionContent = RecordOf<typeof InstructionContent>;
 
-export const Item = record('Item', {
+export const MachineInstruction = record('MachineInstruction', {
   executeDuration: required(text),
   id: required(text),
   instructionType: required(integer),
@@ -31,12 +31,12 @@ export const Item = record('Item', {
   instructionContent: required(listOf(InstructionContent)),
   instructionContentText: required(text),
 });
-export type Item = RecordOf<typeof Item>;
+export type MachineInstruction = RecordOf<typeof MachineInstruction>;
 
 /** What the server told a machine to do. */
 export const AttendanceMachineInstructionResponseModel = record('AttendanceMachineInstructionResponseModel', {
   totalCount: required(integer),
-  items: required(listOf(Item)),
+  items: required(listOf(MachineInstruction)),
 });
 export type AttendanceMachineInstructionResponseModel = RecordOf<
   typeof AttendanceMachineInstructionResponseModel

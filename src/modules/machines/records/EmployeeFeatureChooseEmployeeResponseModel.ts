@@ -1,6 +1,6 @@
 import { flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
 
-export const Item = record('Item', {
+export const MachineCandidate = record('MachineCandidate', {
   /** Of what machines know the employee by, not of the employee. */
   id: text,
   userId: text,
@@ -12,12 +12,12 @@ export const Item = record('Item', {
   hasNFC: flag,
   featureText: text,
 });
-export type Item = RecordOf<typeof Item>;
+export type MachineCandidate = RecordOf<typeof MachineCandidate>;
 
 /** Employees who can be added to a machine. */
 export const EmployeeFeatureChooseEmployeeResponseModel = record(
   'EmployeeFeatureChooseEmployeeResponseModel',
-  { totalCount: required(integer), items: required(listOf(Item)) },
+  { totalCount: required(integer), items: required(listOf(MachineCandidate)) },
 );
 export type EmployeeFeatureChooseEmployeeResponseModel = RecordOf<
   typeof EmployeeFeatureChooseEmployeeResponseModel

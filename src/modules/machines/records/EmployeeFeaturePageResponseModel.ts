@@ -12,7 +12,7 @@ import {
 
 const enrolled = { hasFace: required(flag), hasFingerprint: required(flag), hasNFC: required(flag) };
 
-export const Item = record('Item', {
+export const EmployeeFeatureItem = record('EmployeeFeatureItem', {
   userId: text,
   userName: text,
   workNo: text,
@@ -23,11 +23,11 @@ export const Item = record('Item', {
   ...enrolled,
   creationTime: dateTime,
 });
-export type Item = RecordOf<typeof Item>;
+export type EmployeeFeatureItem = RecordOf<typeof EmployeeFeatureItem>;
 
 /** Employees, with what machines can know them by. */
 export const EmployeeFeaturePageResponseModel = record('EmployeeFeaturePageResponseModel', {
-  items: listOf(Item),
+  items: listOf(EmployeeFeatureItem),
   totalCount: integer,
 });
 export type EmployeeFeaturePageResponseModel = RecordOf<typeof EmployeeFeaturePageResponseModel>;

@@ -10,7 +10,7 @@ import {
   untyped,
 } from '#/records/codec';
 
-export const Item = record('Item', {
+export const MachineMember = record('MachineMember', {
   attendanceMachineId: required(text),
   machineName: untyped,
   employeeFeatureId: required(text),
@@ -33,18 +33,18 @@ export const Item = record('Item', {
   creationTime: dateTime,
   attendanceGroupDisplayName: text,
 });
-export type Item = RecordOf<typeof Item>;
+export type MachineMember = RecordOf<typeof MachineMember>;
 
 /** The employees who can clock in at a machine. */
 export const FeatureMachineEmployeeResponseModel = record('FeatureMachineEmployeeResponseModel', {
   totalCount: required(integer),
-  items: required(listOf(Item)),
+  items: required(listOf(MachineMember)),
 });
 export type FeatureMachineEmployeeResponseModel = RecordOf<typeof FeatureMachineEmployeeResponseModel>;
 
 export const FeatureMachineEmployeeInfoResponseModel = record('FeatureMachineEmployeeInfoResponseModel', {
   employeeImg: untyped,
-  ...Item.fields,
+  ...MachineMember.fields,
   organizationUnitId: required(text),
   creationTime: required(dateTime),
   attendanceGroupDisplayName: untyped,

@@ -1,13 +1,13 @@
 import { listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
-export const Feature = record('Feature', {
+export const IotDeviceFeature = record('IotDeviceFeature', {
   displayName: required(text),
   name: required(text),
   /** The device has it when this is exactly "true". */
   value: required(text),
   nameText: required(text),
 });
-export type Feature = RecordOf<typeof Feature>;
+export type IotDeviceFeature = RecordOf<typeof IotDeviceFeature>;
 
 /** A device as the server's catalogue knows it. */
 export const IotDeviceDetailsResponseModel = record('IotDeviceDetailsResponseModel', {
@@ -21,7 +21,7 @@ export const IotDeviceDetailsResponseModel = record('IotDeviceDetailsResponseMod
   website: untyped,
   description: untyped,
   deviceId: untyped,
-  features: required(listOf(Feature)),
+  features: required(listOf(IotDeviceFeature)),
   id: required(text),
 });
 export type IotDeviceDetailsResponseModel = RecordOf<typeof IotDeviceDetailsResponseModel>;

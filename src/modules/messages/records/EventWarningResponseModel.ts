@@ -1,7 +1,11 @@
-import { dateTime, type Fields, integer, type RecordOf, record, text, untyped } from '#/records/codec';
+import { dateTime, integer, type RecordFields, type RecordOf, record, text, untyped } from '#/records/codec';
 
 /** Notices of the business modules. Anything may be missing from them. */
-const businessNotice = <App extends Fields, Data extends Fields>(name: string, app: App, data: Data) =>
+const businessNotice = <App extends RecordFields, Data extends RecordFields>(
+  name: string,
+  app: App,
+  data: Data,
+) =>
   record(name, {
     App: record('App', { ...app, noticeTime: dateTime, businessData: record('BusinessData', data) }),
     id: text,

@@ -1,8 +1,8 @@
 import {
   dateTime,
-  type Fields,
   flag,
   integer,
+  type RecordFields,
   type RecordOf,
   record,
   required,
@@ -11,7 +11,7 @@ import {
 } from '#/records/codec';
 
 /** Notices of the approval workflow: the keys of their kind, then those that all of them have. */
-const workflowNotice = <Own extends Fields>(name: string, own: Own) =>
+const workflowNotice = <Own extends RecordFields>(name: string, own: Own) =>
   record(name, {
     App: required(
       record('App', {

@@ -1,5 +1,15 @@
 import { formatDateTime } from '#/core/dates';
 import {
+  AttendanceMachineOnlineResponseModel,
+  ChangeTenantResponseModel,
+  CreateTenantResponseModel,
+  ReceiveClueWarningResponseModel,
+  StopTenantResponseModel,
+  TenantSmsWarningResponseModel,
+  TenantUserWarningResponseModel,
+  UserOrderResponseModel,
+} from '#/modules/messages/records/CreateTenantResponseModel';
+import {
   CrmRecordCommentResponseModel,
   EventWarningResponseModel,
   TimeOutWarningResponseModel,
@@ -17,16 +27,6 @@ import {
   NotificationWorkflowapproveResponseModel,
   NotificationWorkflowapprovewarmingResponseModel,
 } from '#/modules/messages/records/NotificationWorkflowapproveResponseModel';
-import {
-  AttendanceMachineOnlineResponseModel,
-  ChangeTenantResponseModel,
-  CreateTenantResponseModel,
-  ReceiveClueWarningResponseModel,
-  StopTenantResponseModel,
-  TenantSmsWarningResponseModel,
-  TenantUserWarningResponseModel,
-  UserOrderResponseModel,
-} from '#/records/CreateTenantResponseModel';
 import type { Kind } from '#/records/codec';
 
 /** What the card of a notification tells. */

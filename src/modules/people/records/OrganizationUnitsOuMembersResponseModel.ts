@@ -3,17 +3,17 @@ import { UserDto } from '#/records/UserInfoResponseModel';
 
 const { extraProperties, ...user } = UserDto.fields;
 
-export const Members = record('Members', {
+export const OuMember = record('OuMember', {
   ...user,
   tenantId: text,
   name: text,
   lastModifierId: untyped,
   creatorId: text,
 });
-export type Members = RecordOf<typeof Members>;
+export type OuMember = RecordOf<typeof OuMember>;
 
 export const OrganizationUnitsOuMembersResponseModel = record('OrganizationUnitsOuMembersResponseModel', {
-  items: listOf(Members),
+  items: listOf(OuMember),
 });
 export type OrganizationUnitsOuMembersResponseModel = RecordOf<
   typeof OrganizationUnitsOuMembersResponseModel

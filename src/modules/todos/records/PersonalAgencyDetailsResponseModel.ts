@@ -1,13 +1,13 @@
 import { dateTime, flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
-import { Executor } from './WorkAgencyListResponseModel';
+import { AgencyExecutor } from './WorkAgencyListResponseModel';
 
-export const Attachment = record('Attachment', {
+export const AgencyAttachment = record('AgencyAttachment', {
   id: required(text),
   /** As the user named it; `blobName` is the name that it is stored under. */
   fileName: required(text),
   blobName: required(text),
 });
-export type Attachment = RecordOf<typeof Attachment>;
+export type AgencyAttachment = RecordOf<typeof AgencyAttachment>;
 
 export const PersonalAgencyDetailsResponseModel = record('PersonalAgencyDetailsResponseModel', {
   id: required(text),
@@ -23,7 +23,7 @@ export const PersonalAgencyDetailsResponseModel = record('PersonalAgencyDetailsR
   createAt: required(dateTime),
   isCollection: required(flag),
   isEditOrDelete: required(flag),
-  executors: listOf(Executor),
-  attachments: listOf(Attachment),
+  executors: listOf(AgencyExecutor),
+  attachments: listOf(AgencyAttachment),
 });
 export type PersonalAgencyDetailsResponseModel = RecordOf<typeof PersonalAgencyDetailsResponseModel>;

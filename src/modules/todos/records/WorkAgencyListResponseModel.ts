@@ -10,15 +10,15 @@ import {
   text,
 } from '#/records/codec';
 
-export const Executor = record('Executor', {
+export const AgencyExecutor = record('AgencyExecutor', {
   userId: required(text),
   userName: text,
   /** 0 in progress, 1 done, 2 overdue. */
   executorStatus: required(integer),
 });
-export type Executor = RecordOf<typeof Executor>;
+export type AgencyExecutor = RecordOf<typeof AgencyExecutor>;
 
-export const Item = record('Item', {
+export const WorkAgencyItem = record('WorkAgencyItem', {
   tenantId: text,
   tenantName: text,
   id: required(text),
@@ -27,16 +27,16 @@ export const Item = record('Item', {
   degreeType: required(integer),
   isCollection: required(flag),
   createAt: required(dateTime),
-  executors: required(listOf(Executor)),
+  executors: required(listOf(AgencyExecutor)),
   /** 3: an approval, see `approvalTask`; otherwise something about the user's attendance. */
   type: integer,
   businessData: text,
 });
-export type Item = RecordOf<typeof Item>;
+export type WorkAgencyItem = RecordOf<typeof WorkAgencyItem>;
 
 /** To-dos of work and of the users' own. */
 export const WorkAgencyListResponseModel = record('WorkAgencyListResponseModel', {
   totalCount: required(integer),
-  items: required(listOf(Item)),
+  items: required(listOf(WorkAgencyItem)),
 });
 export type WorkAgencyListResponseModel = RecordOf<typeof WorkAgencyListResponseModel>;

@@ -1,4 +1,4 @@
-import { integer, listOf, type RecordOf, record, required, text, untyped } from './codec';
+import { integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 const unit = { id: text, displayName: text, employeeCount: integer };
 

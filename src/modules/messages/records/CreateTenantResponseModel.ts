@@ -1,7 +1,7 @@
-import { dateTime, type Fields, integer, type RecordOf, record, text, untyped } from './codec';
+import { dateTime, integer, type RecordFields, type RecordOf, record, text, untyped } from '#/records/codec';
 
 /** Notices of the platform about an organisation and its machines. Anything may be missing from them. */
-const platformNotice = <App extends Fields>(name: string, app: App) =>
+const platformNotice = <App extends RecordFields>(name: string, app: App) =>
   record(name, { App: record('App', app), id: text, name: text, ModuleName: text });
 
 const subscription = { organizationName: text, editionName: text };
