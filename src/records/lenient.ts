@@ -21,6 +21,23 @@ export const asText: Kind<string> = {
   fromJson: json => (typeof json === 'object' ? JSON.stringify(json) : String(json)),
 };
 
+/** Any value, as text without blanks around it. Nothing but blanks counts as missing. */
+export const trimmedText: Kind<string | null> = {
+  ...text,
+  fromJson: json => asText.fromJson(json).trim() || null,
+  toJson: value => value,
+};
+
+/** A number, also when it is sent as text. Any other value counts as missing. */
+export const asNumber: Kind<number | null> = {
+  ...real,
+  fromJson(json) {
+    const value = typeof json === 'string' && json.trim() ? Number(json) : json;
+    return typeof value === 'number' && Number.isFinite(value) ? value : null;
+  },
+  toJson: value => value,
+};
+
 /** Any number, without its fraction. */
 export const wholePart: Kind<number> = { ...integer, fromJson: json => Math.trunc(real.fromJson(json)) };
 

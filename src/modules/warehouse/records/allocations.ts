@@ -1,0 +1,100 @@
+import { costKeys, fullProductLineKeys } from '#/modules/stock';
+import { dateTime, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import {
+  applicantKeys,
+  bothWarehousesKeys,
+  handlerKeys,
+  warehouseDocumentOf,
+  warehouseHeadKeys,
+} from './head';
+import { receivedKeys } from './inboundLines';
+import { OutboundHead } from './outboundDocuments';
+import { outboundOrderLineKeys } from './outboundLines';
+
+/** Asks to send goods from one warehouse to another. "ToExamine" counts what reviewed orders hold. */
+export const AllocationApplyHead = record('AllocationApplyHead', {
+  ...warehouseHeadKeys,
+  ...bothWarehousesKeys,
+  ...applicantKeys,
+  no: text,
+  outWarehouseNo: text,
+  outWarehouseSurName: text,
+  inWarehouseNo: text,
+  inWarehouseSurName: text,
+  outboundStatus: integer,
+  outboundStatusText: text,
+  warehousingStatus: integer,
+  warehousingStatusText: text,
+  endStatus: integer,
+  endStatusText: text,
+  applyAllocationOutDate: dateTime,
+  applyAllocationInDate: dateTime,
+  applyAllocationQuantity: real,
+  alreadyOutboundOrderQuantity: real,
+  alreadyOutboundOrderToExamineQuantity: real,
+  alreadyWarehousingOrderQuantity: real,
+  alreadyWarehousingOrderToExamineQuantity: real,
+});
+export type AllocationApplyHead = RecordOf<typeof AllocationApplyHead>;
+
+export const AllocationApplyLine = record('AllocationApplyLine', {
+  ...fullProductLineKeys,
+  warehouseAllocationApplyId: text,
+  allocationQuantity: real,
+  waitOutboundOrderQuantity: real,
+  alreadyOutboundOrderQuantity: real,
+  waitOutboundOrderToExamineQuantity: real,
+  alreadyOutboundOrderToExamineQuantity: real,
+});
+export type AllocationApplyLine = RecordOf<typeof AllocationApplyLine>;
+
+export const AllocationApply = warehouseDocumentOf(
+  'AllocationApply',
+  AllocationApplyHead.fields,
+  AllocationApplyLine,
+  { fileOwner: 'warehouseAllocationApplyId' },
+);
+
+export const AllocationOutboundLine = record('AllocationOutboundLine', {
+  ...outboundOrderLineKeys,
+  allocationOutboundApplyProductId: text,
+});
+export type AllocationOutboundLine = RecordOf<typeof AllocationOutboundLine>;
+
+export const AllocationOutboundOrder = warehouseDocumentOf(
+  'AllocationOutboundOrder',
+  OutboundHead.fields,
+  AllocationOutboundLine,
+);
+
+/** Receives what one allocation outbound order has sent. */
+export const AllocationInboundHead = record('AllocationInboundHead', {
+  ...warehouseHeadKeys,
+  ...bothWarehousesKeys,
+  ...handlerKeys,
+  no: text,
+  outboundOrderNo: text,
+  warehousingDate: dateTime,
+  warehousingQuantity: real,
+});
+export type AllocationInboundHead = RecordOf<typeof AllocationInboundHead>;
+
+/** Its serial numbers are plain texts. */
+export const AllocationInboundLine = record('AllocationInboundLine', {
+  ...fullProductLineKeys,
+  ...receivedKeys,
+  ...costKeys,
+  sequenceNos: listOf(text),
+  warehousingQuantity: real,
+  auxiliaryUnitQuantity: real,
+  allocationWarehousingOrderId: text,
+  allocationOutboundOrderProductId: text,
+});
+export type AllocationInboundLine = RecordOf<typeof AllocationInboundLine>;
+
+export const AllocationInboundOrder = warehouseDocumentOf(
+  'AllocationInboundOrder',
+  AllocationInboundHead.fields,
+  AllocationInboundLine,
+  { fileOwner: 'allocationWarehousingOrderId' },
+);
