@@ -44,16 +44,35 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
 
   /** The topmost page or dialog, the only one that takes taps. */
   const top = () => page.locator('.layer:not([inert])[data-phase=settled]');
+  /**
+   * Waits until taps count again after a page or an overlay has opened or closed. Playwright's own `tap()` and
+   * `click()` wait by themselves; call this before `page.touchscreen` or `page.mouse`.
+   */
+  const tapsCount = () => page.locator('.tap-guard').evaluate(untilHidden);
   return {
     demo: back,
+    tapsCount,
     page,
     top,
     /** Taps the first thing in sight that shows this text. */
-    tap: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().tap(),
+    async tap(text: string | RegExp) {
+      const target = top().getByText(text).filter({ visible: true }).first();
+      await target.waitFor();
+      await tapsCount(); // quicker than the retries of `tap()`
+      await target.tap();
+    },
     /** Presses the phone's back button. */
     back: () => page.evaluate(() => history.back()),
     title: () => top().locator('h1').filter({ visible: true }).first().textContent(),
   };
+}
+
+/** Runs in the browser. */
+function untilHidden(element: HTMLElement) {
+  return new Promise<void>(resolve => {
+    if (element.hidden) resolve();
+    else new MutationObserver(() => resolve()).observe(element, { attributes: true });
+  });
 }
 
 const launch = (args?: string[]) => chromium.launch({ executablePath: chromiumPath(), args });

@@ -2,6 +2,7 @@ import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffe
 import { CallFailed } from '#/core/CallFailed';
 import { useStore } from '#/core/Store';
 import { comeToRest, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
+import { pauseTaps, TapGuard } from './TapGuard';
 import './stack.css';
 
 const LayerContext = createContext<Layer | undefined>(undefined);
@@ -62,10 +63,15 @@ interface PageStackProps {
 
 export function PageStack({ loading, crashed, left }: PageStackProps) {
   const state = useStore(stack);
-  if (state.hasLeft) return left;
   const top = openLayers(state).at(-1);
+  const shownOnTop = top?.phase === 'loading' ? undefined : top;
+  // The pause starts when the change is drawn, which can take long on a slow phone.
+  useLayoutEffect(() => {
+    if (shownOnTop) pauseTaps();
+  }, [shownOnTop]);
+  if (state.hasLeft) return left;
   const visible = visibleLayers(state);
-  return state.layers.map(layer => (
+  const frames = state.layers.map(layer => (
     <Frame
       // A new element when the code is there, since only new elements start off the screen.
       key={`${layer.id} ${layer.phase === 'loading'}`}
@@ -77,6 +83,12 @@ export function PageStack({ loading, crashed, left }: PageStackProps) {
       <CrashGuard crashed={crashed}>{layer.phase === 'loading' ? loading : layer.element}</CrashGuard>
     </Frame>
   ));
+  return (
+    <>
+      {frames}
+      <TapGuard />
+    </>
+  );
 }
 
 interface FrameProps {

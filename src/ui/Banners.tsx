@@ -1,13 +1,18 @@
 import { hideBanner, notices } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { pauseTaps } from '#/stack';
 import { Button } from './basics';
+import { IconButton } from './IconButton';
 import { BellIcon, CloseIcon } from './icons';
 
 /** News above all pages. They are no part of the page stack: the back button passes them by. */
 export function Banners() {
   const { banners } = useStore(notices);
   return banners.map((banner, index) => {
-    const hide = () => hideBanner(banner);
+    const hide = () => {
+      hideBanner(banner);
+      pauseTaps();
+    };
     return (
       <aside
         key={index}
@@ -21,13 +26,9 @@ export function Banners() {
             <BellIcon className="size-18" />
           </span>
           <h2 className="flex-1 text-15 font-medium">{banner.title}</h2>
-          <button
-            aria-label="关闭"
-            className="pressable -mr-10 grid size-44 place-items-center text-faint"
-            onClick={hide}
-          >
+          <IconButton label="关闭" className="-mr-10 text-faint" onClick={hide}>
             <CloseIcon className="size-18" />
-          </button>
+          </IconButton>
         </div>
         <div className="pl-38">
           <p className="truncate text-14 text-soft">{banner.text}</p>

@@ -7,6 +7,7 @@ import { watchShown } from '#/phone/life';
 import { pickPicture } from '#/phone/pictures';
 import { useOnTop, usePage } from '#/stack';
 import { Button, Spinner } from './basics';
+import { IconButton } from './IconButton';
 import { BackIcon, PictureIcon, TorchIcon } from './icons';
 import './CodeScanner.css';
 
@@ -35,13 +36,13 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
   return (
     <div className="relative flex h-full flex-col overflow-hidden bg-black text-white">
       <video ref={video} className="absolute inset-0 size-full object-cover" aria-label="相机画面" />
-      <button
-        aria-label="返回"
-        className="pressable relative z-1 mt-[env(safe-area-inset-top)] grid size-44 place-items-center"
+      <IconButton
+        label="返回"
+        className="relative z-1 mt-[env(safe-area-inset-top)] self-start"
         onClick={back}
       >
         <BackIcon className="size-24" />
-      </button>
+      </IconButton>
       <div className="relative flex min-h-0 flex-1 flex-col items-center pt-[7vh] text-13">
         <div className="scan-frame grid place-items-center" data-looking={!!camera && !isBusy}>
           {problem ? (
@@ -60,13 +61,13 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
         </p>
         {camera?.torch && <TorchButton torch={camera.torch} />}
         {withPictures && (
-          <button
-            aria-label="从相册选择"
-            className="pressable absolute right-20 bottom-30 grid size-44 place-items-center rounded-full bg-black/45"
+          <IconButton
+            label="从相册选择"
+            className="absolute right-20 bottom-30 rounded-full bg-black/45"
             onClick={readPicture}
           >
             <PictureIcon className="size-24" />
-          </button>
+          </IconButton>
         )}
       </div>
       <div className="relative">{children}</div>

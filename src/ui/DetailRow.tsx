@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { copyText } from './copyText';
+import { IconButton } from './IconButton';
 import { CopyIcon } from './icons';
 
 interface DetailRowProps {
@@ -20,13 +21,9 @@ export function DetailRow({ label, copy, missing = '--', children }: DetailRowPr
       <span className="w-96 shrink-0 text-faint">{label}</span>
       <span className="min-w-0 flex-1 break-words text-ink">{isMissing ? missing : children}</span>
       {copy && text && text !== '--' && (
-        <button
-          aria-label={`复制${label}`}
-          className="roomy pressable text-soft"
-          onClick={() => copyText(text)}
-        >
+        <IconButton label={`复制${label}`} className="-m-14 text-soft" onClick={() => copyText(text)}>
           <CopyIcon className="size-16" />
-        </button>
+        </IconButton>
       )}
     </div>
   );

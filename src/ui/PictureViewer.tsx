@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type Page, usePage } from '#/stack';
+import { IconButton } from './IconButton';
 import { BackIcon, CloseIcon, ForwardIcon } from './icons';
 import { Pager } from './Pager';
 import { useCentred } from './useCentred';
@@ -14,9 +15,9 @@ const PictureViewer: Page<{ urls: readonly string[]; start: number }> = ({ urls,
   return (
     <div className="relative flex h-full flex-col bg-black text-white">
       <div className="absolute inset-x-0 top-[env(safe-area-inset-top)] z-1 flex items-center justify-between">
-        <button aria-label="关闭" className="pressable p-12" onClick={back}>
+        <IconButton label="关闭" className="m-2" onClick={back}>
           <CloseIcon className="size-24" />
-        </button>
+        </IconButton>
         <span className="px-15 text-16">
           {current + 1}/{urls.length}
         </span>
@@ -76,12 +77,12 @@ interface ArrowProps {
 
 function Arrow({ label, side, onClick, children }: ArrowProps) {
   return (
-    <button
-      aria-label={label}
-      className={`pressable absolute top-1/2 -mt-18 grid size-36 place-items-center rounded-full bg-white/12 ${side}`}
+    <IconButton
+      label={label}
+      className={`absolute top-1/2 -mt-22 rounded-full bg-white/12 ${side}`}
       onClick={onClick}
     >
       {children}
-    </button>
+    </IconButton>
   );
 }

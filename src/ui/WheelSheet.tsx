@@ -1,6 +1,6 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { type Page, usePage } from '#/stack';
-import { Panel } from './overlays';
+import { Panel, SheetBar } from './Panel';
 
 const ROW_HEIGHT = 40;
 
@@ -15,19 +15,10 @@ export interface Wheels {
 
 /** A sheet with one or more wheels. */
 export const WheelSheet: Page<{ title: string; wheels: Wheels }, readonly number[]> = ({ title, wheels }) => {
-  const { back, close } = usePage<readonly number[]>();
+  const { close } = usePage<readonly number[]>();
   const [chosen, setChosen] = useState(wheels.start);
   return (
-    <Panel shape="sheet">
-      <div className="flex items-center justify-between border-line border-b">
-        <button className="pressable h-48 px-15 text-16 text-soft" onClick={back}>
-          取消
-        </button>
-        <h2 className="truncate text-16 font-medium">{title}</h2>
-        <button className="pressable h-48 px-15 text-16 text-brand" onClick={() => close(chosen)}>
-          确定
-        </button>
-      </div>
+    <Panel shape="sheet" label={title} header={<SheetBar title={title} onOk={() => close(chosen)} />}>
       <div className="relative my-12 flex px-10 text-16">
         {wheels.lists(chosen).map((texts, index) => (
           <Wheel

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useOnTop, usePage } from '#/stack';
+import { IconButton } from './IconButton';
 import { BackIcon, TickIcon } from './icons';
 import { useTap } from './useTap';
 
@@ -17,9 +18,9 @@ export function Screen({ title, action, onBack, children }: ScreenProps) {
   return (
     <div className="flex h-full flex-col">
       <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center bg-white pt-[env(safe-area-inset-top)]">
-        <button aria-label="返回" className="pressable flex h-44 items-center pl-10" onClick={onBack ?? back}>
+        <IconButton label="返回" className="justify-self-start" onClick={onBack ?? back}>
           <BackIcon className="size-24" />
-        </button>
+        </IconButton>
         <h1 className="truncate text-center text-17 font-medium">{title}</h1>
         <div className="flex justify-end pr-15">{action}</div>
       </header>

@@ -1,47 +1,12 @@
 import type { ReactNode } from 'react';
-import { lazyPage, type Page, showOverlay, useLeaveGuard, usePage } from '#/stack';
+import { lazyPage, type Page, showOverlay, usePage } from '#/stack';
 import { Button } from './basics';
 import { dateWheels } from './dateWheels';
+import { Panel } from './Panel';
+import { TextQuestion, type TextQuestionOptions } from './TextQuestion';
 import { WheelSheet, type Wheels } from './WheelSheet';
 
-const shapes = {
-  dialog: 'm-auto w-295 rounded-12',
-  sheet: 'absolute inset-x-0 bottom-0 rounded-t-12 pb-[env(safe-area-inset-bottom)]',
-  drawer: 'absolute inset-y-0 right-0 flex w-300 flex-col pt-[env(safe-area-inset-top)]',
-};
-
-interface PanelProps {
-  shape: keyof typeof shapes;
-  title?: string;
-  /** When false, neither a tap beside it nor the back button closes it: the user must answer. 'back': only a tap doesn't. */
-  closable?: boolean | 'back';
-  children: ReactNode;
-}
-
-/** The panel of an overlay above a dimmed page. A tap beside it is the same as going back. */
-export function Panel({ shape, title, closable = true, children }: PanelProps) {
-  const { back } = usePage();
-  return (
-    <div className="flex h-full bg-black/45" onClick={closable === true ? back : undefined}>
-      {!closable && <Stay />}
-      <div
-        role="dialog"
-        aria-modal
-        aria-label={title}
-        className={`${shape} ${shapes[shape]} bg-white`}
-        onClick={event => event.stopPropagation()}
-      >
-        {title && <h2 className="p-15 text-center text-16 font-medium">{title}</h2>}
-        {children}
-      </div>
-    </div>
-  );
-}
-
-function Stay() {
-  useLeaveGuard(true, () => false);
-  return null;
-}
+export { Panel };
 
 interface Question {
   title?: string;
@@ -55,17 +20,19 @@ interface Question {
 const ConfirmDialog: Page<Question & { question: ReactNode }, boolean> = args => {
   const { question, title = '提示', ok = '确定', cancel = '取消', closable } = args;
   const { close } = usePage<boolean>();
+  const buttons = (
+    <div className="flex gap-12 p-15">
+      {cancel && (
+        <Button quiet onClick={() => close(false)}>
+          {cancel}
+        </Button>
+      )}
+      <Button onClick={() => close(true)}>{ok}</Button>
+    </div>
+  );
   return (
-    <Panel shape="dialog" title={title} closable={closable}>
-      <div className="px-24 pb-24 text-center text-15 text-soft">{question}</div>
-      <div className="flex gap-12 px-15 pb-15">
-        {cancel && (
-          <Button quiet onClick={() => close(false)}>
-            {cancel}
-          </Button>
-        )}
-        <Button onClick={() => close(true)}>{ok}</Button>
-      </div>
+    <Panel shape="dialog" title={title} closable={closable} footer={buttons}>
+      <div className="px-24 pb-9 text-center text-15 text-soft">{question}</div>
     </Panel>
   );
 };
@@ -74,6 +41,15 @@ const ConfirmDialog: Page<Question & { question: ReactNode }, boolean> = args =>
 export async function confirm(question: ReactNode, options: Question = {}): Promise<boolean> {
   return (await showOverlay(ConfirmDialog, { ...options, question })) ?? false;
 }
+
+/**
+ * Lets the user type a text. Answers the text, also an empty one, or undefined when the user went back.
+ *
+ *     await askText('昵称', { text: nickname, save: saveNickname });
+ *     const reason = await askText('终止', { question: '确定终止吗？', hint: '终止理由' });
+ */
+export const askText = (title: string, options: TextQuestionOptions = {}) =>
+  showOverlay(TextQuestion, { ...options, title });
 
 export interface Choice<Result> {
   label: string;
@@ -87,25 +63,29 @@ const ActionSheet: Page<{ title?: string; choices: readonly Choice<unknown>[] },
   choices,
 }) => {
   const { close, back } = usePage<Choice<unknown>>();
-  const row =
-    'block h-50 w-full border-line border-t text-16 first:border-t-0 active:bg-press disabled:text-faint';
+  const row = 'block min-h-50 w-full px-15 py-10 text-16 active:bg-press disabled:text-faint';
+  const header = title && (
+    <h2 className="border-line border-b px-15 py-13 text-center text-13 text-faint">{title}</h2>
+  );
+  const footer = (
+    <div className="border-page border-t-8">
+      <button className={row} onClick={back}>
+        取消
+      </button>
+    </div>
+  );
   return (
-    <Panel shape="sheet">
-      {title && <h2 className="py-13 text-center text-13 text-faint">{title}</h2>}
-      {choices.map(choice => (
+    <Panel shape="sheet" label={title} header={header} footer={footer}>
+      {choices.map((choice, index) => (
         <button
-          key={choice.label}
-          className={`${row} ${choice.isDangerous ? 'text-danger' : ''}`}
+          key={index}
+          className={`${row} border-line border-t first:border-t-0 ${choice.isDangerous ? 'text-danger' : ''}`}
           disabled={!choice.run}
           onClick={() => close(choice)}
         >
           {choice.label}
         </button>
       ))}
-      <div className="h-8 bg-page" />
-      <button className={row} onClick={back}>
-        取消
-      </button>
     </Panel>
   );
 };

@@ -58,3 +58,19 @@ export const decimal: Clean = text => {
     .split('.');
   return parts.length ? `${whole}.${parts.join('')}` : whole;
 };
+
+/** A number keeps this many digits exactly. With more, what is sent would differ from what was typed. */
+const MOST_DIGITS = 15;
+
+/**
+ * A quantity or price with at most so many decimal places. With 0 places the point stays in the field and the
+ * digits behind it are refused: without the point, "2.5" would become 25.
+ */
+export const decimalsTo =
+  (places: number): Clean =>
+  (text, caret) => {
+    const [whole = '', fraction] = decimal(text, caret).split('.');
+    const cleaned = fraction === undefined ? whole : `${whole}.${fraction.slice(0, places)}`;
+    const limit = fraction === undefined ? MOST_DIGITS : MOST_DIGITS + 1;
+    return atMost(limit)(cleaned, Math.max(0, caret - (text.length - cleaned.length)));
+  };

@@ -8,14 +8,14 @@ import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { AppUpdater } from '#/kit/update/AppUpdater';
 import { MineMenuDrawer } from '#/modules/mine';
-import { CrashGuard, type Page, showOverlay, useLeaveGuard } from '#/stack';
+import { CrashGuard, type Page, showOverlay } from '#/stack';
 import { Empty } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import { PersonIcon, ScanIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
-import { useTap } from '#/ui/useTap';
+import { usePressAgainToLeave } from '#/ui/usePressAgainToLeave';
 import { homeTabs } from './homeTabs';
 import { openScanner } from './openScanner';
-import { pressedTwice } from './pressedTwice';
 import { useOrganizationLoss } from './useOrganizationLoss';
 
 /** The page that a signed-in user lands on. Everything else opens above it. */
@@ -28,7 +28,7 @@ export default function MainHomePage() {
   const [opened, setOpened] = useState([0, selected]);
   if (!opened.includes(selected)) setOpened([...opened, selected]);
 
-  useLeaveGuard(true, pressedTwice);
+  usePressAgainToLeave(1000);
   useOrganizationLoss();
   useEffect(() => void AppUpdater.checkAndUpdate({ showToast: false }), []);
 
@@ -79,7 +79,6 @@ function isInOrganization() {
 
 function Head({ title }: { title: string }) {
   const [name] = useState(() => AccountManager.state.userInfo?.userDto.name);
-  const scan = useTap(openScanner);
   return (
     <header className="flex shrink-0 items-center justify-between bg-white pt-[env(safe-area-inset-top)]">
       <button
@@ -96,9 +95,9 @@ function Head({ title }: { title: string }) {
         )}
         <h1 className="text-16">{title}</h1>
       </button>
-      <button aria-label="扫一扫" className="pressable grid h-44 w-52 place-items-center" onClick={scan.tap}>
+      <IconButton label="扫一扫" className="mr-4" onClick={openScanner}>
         <ScanIcon className="size-22" />
-      </button>
+      </IconButton>
     </header>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { IndustryResponseModel as Industry } from '#/records/IndustryResponseModel';
-import { type Page, usePage } from '#/stack';
+import { type Page, pauseTaps, usePage } from '#/stack';
 import { TabBar } from '#/ui/TabBar';
 import { IndustrySheet } from './IndustrySheet';
 
@@ -24,6 +24,7 @@ export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, o
     const steps = [...path.slice(0, level), industry];
     onStep(steps);
     if (steps.length === depth || !industry.children.length) return close();
+    pauseTaps();
     setPath(steps);
     setLevel(steps.length);
   }
@@ -51,8 +52,7 @@ export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, o
           <button
             key={industry.code}
             className={`${row} ${industry === path[level] ? 'text-brand' : ''}`}
-            // The second half of a double tap would choose from the next level.
-            onClick={({ detail }) => detail < 2 && choose(industry)}
+            onClick={() => choose(industry)}
           >
             {industry.name}
           </button>

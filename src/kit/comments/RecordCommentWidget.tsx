@@ -11,6 +11,7 @@ import { TryAgain } from '#/kit/load/TryAgain';
 import { type CommentItem, CommentListResponseModel } from '#/records/CommentListResponseModel';
 import { required } from '#/records/codec';
 import { Empty, Spinner } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import { SendIcon } from '#/ui/icons';
 import { atMost, lengthOf, typing } from '#/ui/typing';
 import { useTap } from '#/ui/useTap';
@@ -175,14 +176,14 @@ function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
           {lengthOf(text)}/{LIMIT}
         </span>
       </div>
-      <button
-        aria-label="发送"
-        className="pressable grid size-44 place-items-center rounded-full bg-brand text-white shadow-button transition-colors duration-200 disabled:bg-off disabled:shadow-none"
+      <IconButton
+        label="发送"
+        className="rounded-full bg-brand text-white shadow-button disabled:shadow-none"
         disabled={!text || isBusy}
         onClick={tap}
       >
         <SendIcon className="size-22" />
-      </button>
+      </IconButton>
     </footer>
   );
 }

@@ -1,3 +1,4 @@
+import { IconButton } from '#/ui/IconButton';
 import { PhoneIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays';
 import { CallHandler, type CustomPhone } from './CallHandler';
@@ -11,15 +12,8 @@ export const choosePhone = (phones: readonly CustomPhone[]) =>
 
 export function CallButton({ phones }: { phones: readonly CustomPhone[] }) {
   return (
-    <button
-      aria-label="拨打电话"
-      className="pressable -m-5 p-5 text-brand"
-      onClick={event => {
-        event.stopPropagation();
-        void choosePhone(phones);
-      }}
-    >
+    <IconButton label="拨打电话" className="-m-5 text-brand" onClick={() => choosePhone(phones)}>
       <PhoneIcon className="size-34 rounded-full bg-brand-soft p-8" />
-    </button>
+    </IconButton>
   );
 }

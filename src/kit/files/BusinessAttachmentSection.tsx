@@ -7,9 +7,9 @@ import { openFile, pickFile } from '#/phone/files';
 import { allow } from '#/phone/permissions';
 import { takePicture } from '#/phone/pictures';
 import { Empty, Spinner } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import { DownloadIcon, EyeIcon, FileIcon, PictureIcon, TrashIcon, UploadIcon } from '#/ui/icons';
 import { chooseAction, previewPictures } from '#/ui/overlays';
-import { useTap } from '#/ui/useTap';
 import {
   type Attachment,
   type AttachmentBlobConfig,
@@ -145,15 +145,15 @@ function AttachmentRow({ attachment, url, isLocked, onDelete }: AttachmentRowPro
       onClick={isPicture ? view : undefined}
     >
       {isPicture && (
-        <IconButton label="查看附件" onClick={view}>
+        <IconButton className="-mx-3 text-soft" label="查看附件" onClick={view}>
           <EyeIcon />
         </IconButton>
       )}
-      <IconButton label="下载附件" onClick={open}>
+      <IconButton className="-mx-3 text-soft" label="下载附件" onClick={open}>
         <DownloadIcon />
       </IconButton>
       {onDelete && (
-        <IconButton label="删除附件" disabled={isLocked} onClick={onDelete}>
+        <IconButton className="-mx-3 text-soft" label="删除附件" disabled={isLocked} onClick={onDelete}>
           <TrashIcon />
         </IconButton>
       )}
@@ -175,7 +175,7 @@ function WaitingRow({ upload, onDelete }: { upload: Upload; onDelete(): void }) 
           重试
         </button>
       )}
-      <IconButton label="删除附件" onClick={onDelete}>
+      <IconButton className="-mx-3 text-soft" label="删除附件" onClick={onDelete}>
         <TrashIcon />
       </IconButton>
     </Row>
@@ -204,26 +204,5 @@ function Row({ isPicture, name, about, onClick, children }: RowProps) {
       </div>
       {children}
     </div>
-  );
-}
-
-interface IconButtonProps {
-  label: string;
-  disabled?: boolean;
-  onClick(): unknown;
-  children: ReactNode;
-}
-
-function IconButton({ label, disabled, onClick, children }: IconButtonProps) {
-  const { isBusy, tap } = useTap(onClick);
-  return (
-    <button
-      aria-label={label}
-      className="pressable grid h-44 w-38 shrink-0 place-items-center text-soft disabled:opacity-40"
-      disabled={disabled || isBusy}
-      onClick={tap}
-    >
-      {isBusy ? <Spinner /> : children}
-    </button>
   );
 }

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { IconButton } from '#/ui/IconButton';
 import { ClearIcon } from '#/ui/icons';
 import type { Upload } from './Uploads';
 
@@ -8,9 +9,9 @@ export function PictureTile({ onDelete, children }: { onDelete?(): void; childre
     <div className="relative size-full">
       {children}
       {onDelete && (
-        <button aria-label="删除图片" className="pressable absolute -top-14 -right-14 p-8" onClick={onDelete}>
+        <IconButton label="删除图片" className="absolute -top-19 -right-19" onClick={onDelete}>
           <ClearIcon className="size-18 rounded-full border-2 border-white bg-soft text-white" />
-        </button>
+        </IconButton>
       )}
     </div>
   );

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useStore } from '#/core/Store';
 import type { Page } from '#/stack';
 import { Screen, TextButton } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import type { ListDefinition } from './definition';
 import type { FilterFields, FilterValues } from './filters';
 import { ListRows } from './ListRows';
@@ -47,13 +48,13 @@ function WholeList<Row, Args extends object, Fields extends FilterFields>(
       <SearchBar definition={definition} list={list} />
       <ListRows definition={definition} args={args} list={list} />
       {shortcut && (
-        <button
-          aria-label={shortcut.label}
-          className="pressable absolute right-15 bottom-[calc(30px+env(safe-area-inset-bottom))] grid size-48 place-items-center rounded-full bg-brand text-white shadow-button"
+        <IconButton
+          label={shortcut.label}
+          className="absolute right-15 bottom-[calc(30px+env(safe-area-inset-bottom))] size-48 rounded-full bg-brand text-white shadow-button"
           onClick={() => shortcut.open(args)}
         >
           <shortcut.Icon />
-        </button>
+        </IconButton>
       )}
     </>
   );

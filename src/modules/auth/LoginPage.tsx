@@ -4,8 +4,9 @@ import { notice } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
 import { useEvent } from '#/core/XEvent';
 import { vault } from '#/phone/vault';
-import { type Page, push, useLeaveGuard } from '#/stack';
+import { type Page, push } from '#/stack';
 import { Tick } from '#/ui/basics';
+import { usePressAgainToLeave } from '#/ui/usePressAgainToLeave';
 import { useTap } from '#/ui/useTap';
 import { AccountScreen } from './AccountScreen';
 import { AccountField, CodeField, PasswordField } from './form/AccountFields';
@@ -30,7 +31,7 @@ const LoginPage: Page = () => {
   const fillIn = useEffectEvent((password: string) => password && set({ password }));
   useEffect(() => void remembered.password().then(fillIn), []);
   useEvent('saveNewPassword', ({ account, password }) => isSms || set({ account, password }));
-  useSecondPress();
+  usePressAgainToLeave(2000, { quiet: true });
   const brands = useTap(chooseBrand);
 
   function changeMode() {
@@ -107,13 +108,3 @@ const LoginPage: Page = () => {
   );
 };
 export default LoginPage;
-
-/** Behind the sign-in page lies nothing but the way out of the app: that takes two presses of the back button. */
-function useSecondPress() {
-  const last = useRef(0);
-  useLeaveGuard(true, () => {
-    const isSecond = Date.now() - last.current <= 2000;
-    last.current = Date.now();
-    return isSecond;
-  });
-}

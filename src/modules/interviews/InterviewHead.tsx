@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { IconButton } from '#/ui/IconButton';
 import { MoreIcon } from '#/ui/icons';
 
 interface InterviewHeadProps {
@@ -19,16 +20,9 @@ export function InterviewHead({ sign, title, onMore, children }: InterviewHeadPr
         <div className="flex items-center">
           <h3 className="min-w-0 flex-1 truncate text-15 font-medium">{title}</h3>
           {onMore && (
-            <button
-              aria-label="更多"
-              className="pressable -my-12 -mr-14 grid size-44 place-items-center text-soft"
-              onClick={event => {
-                event.stopPropagation();
-                onMore();
-              }}
-            >
+            <IconButton label="更多" className="-my-12 -mr-14 text-soft" onClick={onMore}>
               <MoreIcon />
-            </button>
+            </IconButton>
           )}
         </div>
         <div className="flex justify-between gap-10 text-12 text-faint">{children}</div>

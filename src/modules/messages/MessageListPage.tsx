@@ -8,9 +8,9 @@ import { useList } from '#/kit/list/useList';
 import { useClosing } from '#/kit/load/useClosing';
 import { type Page, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import { MoreIcon } from '#/ui/icons';
 import { showPopupWindow } from '#/ui/PopupMenu';
-import { useTap } from '#/ui/useTap';
 import { ReadAllIcon } from './icons';
 import { notifications } from './notifications';
 import { openTarget } from './openTarget';
@@ -25,10 +25,10 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
   const { close } = usePage();
   const list = useList(notifications, { moduleName }, { filter });
   const closing = useClosing();
-  const readAll = useTap(async () => {
+  async function readAll() {
     await busy(XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' }));
     await list.refresh();
-  });
+  }
   useEffect(() => () => XEvent.post('message'), []);
 
   async function open(card: NotificationCard) {
@@ -47,7 +47,7 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
   async function showMenu(anchor: Element) {
     const choice = await showPopupWindow(anchor, [filter === all ? '仅看未读' : '查看全部', '全部已读']);
     if (choice === 0) setFilter(filter === all ? unread : all);
-    if (choice === 1) await readAll.tap();
+    if (choice === 1) await readAll();
   }
 
   return (
@@ -55,20 +55,12 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
       title={title}
       action={
         <div className="-mr-10 flex shrink-0 text-soft">
-          <button
-            aria-label="全部已读"
-            className="pressable grid size-44 place-items-center"
-            onClick={readAll.tap}
-          >
+          <IconButton label="全部已读" onClick={readAll.tap}>
             <ReadAllIcon />
-          </button>
-          <button
-            aria-label="更多"
-            className="pressable grid size-44 place-items-center"
-            onClick={event => showMenu(event.currentTarget)}
-          >
+          </IconButton>
+          <IconButton label="更多" onClick={showMenu}>
             <MoreIcon />
-          </button>
+          </IconButton>
         </div>
       }
     >

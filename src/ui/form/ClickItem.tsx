@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { TextButton } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import { ClearIcon, ForwardIcon, PlusIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { FormRow } from './FormRow';
@@ -54,42 +55,17 @@ export function ClickItem(props: ClickItemProps) {
 function Trailing({ icon, onClear, onIconClick, hasValue }: ClickItemProps & { hasValue: boolean }) {
   if (onClear && hasValue) {
     return (
-      <SmallButton label="清除" onClick={onClear}>
+      <IconButton className="-m-12 self-start text-faint" label="清除" onClick={onClear}>
         <ClearIcon className="size-16 rounded-full bg-off text-white" />
-      </SmallButton>
+      </IconButton>
     );
   }
   const sign = icon ?? <ForwardIcon className="size-18" />;
   if (!onIconClick) return <span className="mt-1 text-faint">{sign}</span>;
   return (
-    <SmallButton label="扫码" onClick={onIconClick}>
+    <IconButton className="-m-12 self-start text-faint" label="扫码" onClick={onIconClick}>
       {sign}
-    </SmallButton>
-  );
-}
-
-/** Small to see, but with room for a finger. */
-function SmallButton({
-  label,
-  onClick,
-  children,
-}: {
-  label: string;
-  onClick(): unknown;
-  children: ReactNode;
-}) {
-  const { tap } = useTap(onClick);
-  return (
-    <button
-      aria-label={label}
-      className="pressable -m-12 p-13 text-faint"
-      onClick={event => {
-        event.stopPropagation();
-        void tap();
-      }}
-    >
-      {children}
-    </button>
+    </IconButton>
   );
 }
 

@@ -1,5 +1,6 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
 import { EyeIcon, KeyIcon, PhoneIcon, ShieldIcon } from '#/modules/auth/icons';
+import { IconButton } from '#/ui/IconButton';
 import { ClearIcon, PersonIcon } from '#/ui/icons';
 import { atMost, typing } from '#/ui/typing';
 import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
@@ -24,14 +25,9 @@ export function AccountField({ form: { entries, set }, isPhone }: Props & { isPh
         {...typing(account => set({ account }))}
       />
       {entries.account && (
-        <button
-          type="button"
-          aria-label="清除"
-          className="pressable -mr-6 grid size-44 place-items-center"
-          onClick={() => set({ account: '' })}
-        >
+        <IconButton label="清除" className="-mr-6" onClick={() => set({ account: '' })}>
           <ClearIcon className="size-18 rounded-full bg-[#c6cdd9] text-white" />
-        </button>
+        </IconButton>
       )}
     </Row>
   );
@@ -68,15 +64,14 @@ export function PasswordField({
         value={entries.password}
         {...typing(password => set({ password }), atMost(20))}
       />
-      <button
-        type="button"
-        aria-label="显示密码"
-        aria-pressed={isShown}
-        className={`pressable -mr-10 grid size-44 place-items-center ${isShown ? 'text-brand' : 'text-faint'}`}
+      <IconButton
+        label="显示密码"
+        pressed={isShown}
+        className={`-mr-10 ${isShown ? 'text-brand' : 'text-faint'}`}
         onClick={() => setIsShown(!isShown)}
       >
         <EyeIcon />
-      </button>
+      </IconButton>
     </Row>
   );
 }
