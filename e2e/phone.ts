@@ -48,19 +48,18 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
    * Waits until taps count again after a page or an overlay has opened or closed. Playwright's own `tap()` and
    * `click()` wait by themselves; call this before `page.touchscreen` or `page.mouse`.
    */
-  const tapsCount = () => page.locator('.tap-guard').evaluate(untilHidden);
+  const tapsCount = () => page.evaluate(untilTapsCount);
+  // Without this, Playwright would scroll the page between its attempts to tap.
+  await page.addLocatorHandler(page.locator('.tap-guard'), () => tapsCount().catch(() => {}), {
+    noWaitAfter: true,
+  });
   return {
     demo: back,
     tapsCount,
     page,
     top,
     /** Taps the first thing in sight that shows this text. */
-    async tap(text: string | RegExp) {
-      const target = top().getByText(text).filter({ visible: true }).first();
-      await target.waitFor();
-      await tapsCount(); // quicker than the retries of `tap()`
-      await target.tap();
-    },
+    tap: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().tap(),
     /** Presses the phone's back button. */
     back: () => page.evaluate(() => history.back()),
     title: () => top().locator('h1').filter({ visible: true }).first().textContent(),
@@ -68,11 +67,8 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
 }
 
 /** Runs in the browser. */
-function untilHidden(element: HTMLElement) {
-  return new Promise<void>(resolve => {
-    if (element.hidden) resolve();
-    else new MutationObserver(() => resolve()).observe(element, { attributes: true });
-  });
+async function untilTapsCount() {
+  while (document.querySelector('.tap-guard:not([hidden])')) await new Promise(requestAnimationFrame);
 }
 
 const launch = (args?: string[]) => chromium.launch({ executablePath: chromiumPath(), args });
