@@ -55,7 +55,7 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
       title={title}
       action={
         <div className="-mr-10 flex shrink-0 text-soft">
-          <IconButton label="全部已读" onClick={readAll.tap}>
+          <IconButton label="全部已读" onClick={readAll}>
             <ReadAllIcon />
           </IconButton>
           <IconButton label="更多" onClick={showMenu}>
