@@ -139,14 +139,22 @@ test('a new account begins with a captcha, and is signed in at once', async () =
 
 test('a forgotten password is set anew, and stands in the sign-in page', async () => {
   const app = await openSignIn();
-  const { top, tap } = app;
+  const { demo, top, tap } = app;
   await tap('忘记密码');
   await top().getByPlaceholder('请输入手机号码').fill('13800000002');
   await tap('发送验证码');
   await notice(app, '短信验证码已发送');
   await top().getByPlaceholder('请输入验证码').fill('123456');
-  await top().getByPlaceholder('请输入新密码').fill('new12345');
+  await top().getByPlaceholder('请输入新密码').fill('a1'.repeat(11));
   await agree(app);
+  await top().getByRole('button', { name: '重置密码' }).tap();
+  await notice(app, '密码最多20位');
+
+  // A maintenance page answers the second step. The code is used up by then, so only that step is repeated.
+  await top().getByPlaceholder('请输入新密码').fill('new12345');
+  demo.next('POST /api/account/reset-password', { status: 200, text: '<p>系统维护中' });
+  await top().getByRole('button', { name: '重置密码' }).tap();
+  await notice(app, '系统繁忙，请稍后重试');
   await top().getByRole('button', { name: '重置密码' }).tap();
   await expect.poll(() => top().getByPlaceholder('请输入密码').inputValue()).toBe('new12345');
   expect(Object.values(await stored(app))).not.toContain('new12345');
@@ -211,4 +219,31 @@ test('after signing out nothing of the user is left', async () => {
   const after = await stored(app);
   expect(secrets.filter(key => after[key])).toEqual([]);
   expect(await page.locator('body').textContent()).not.toMatch(/陈建国|恒精/);
+});
+
+test('typed text can be read in dark brightness', async () => {
+  const store = { is_agree_privacy: '1', key_is_guide: 'false', key_brightness: 'true' };
+  const { top } = await openApp({ account: null, store });
+  const field = top().getByPlaceholder('请输入账号或手机号');
+  await field.fill('13800000002');
+  const [ink, paper] = await field.evaluate(async input => {
+    const row = input.parentElement!;
+    await Promise.all(row.getAnimations().map(({ finished }) => finished));
+    const colours = [getComputedStyle(input).color, getComputedStyle(row).backgroundColor];
+    return colours.map(colour => Number(/\d+/.exec(colour)));
+  });
+  expect(ink! - paper!).toBeGreaterThan(150);
+});
+
+test('a full store is announced, and the user can still sign in', async () => {
+  const app = await openSignIn();
+  await app.top().getByText('欢迎使用vuda').waitFor();
+  await app.page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+  });
+  await signIn(app, '13800000002');
+  await app.top().getByRole('navigation').waitFor();
+  await app.page.getByText('存储空间不足').waitFor();
 });

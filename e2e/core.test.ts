@@ -53,6 +53,9 @@ test('an upload says how far it is, and fails like any other request', async () 
   const body = { error: { message: '文件太大' } };
   expect(await page.evaluate(upload)).toEqual({ kind: 'refused', status: 413, body });
 
+  demo.next('POST /api/of-test/file', { status: 307, location: '/api/of-test/file?moved' });
+  expect(await page.evaluate(upload)).toEqual({ kind: 'foreign' });
+
   const before = demo.requests.length;
   demo.next('POST /api/of-test/file', 'hang');
   const answer = page.evaluate(upload);

@@ -12,7 +12,7 @@ export const AppInfoUtil = {
   async getAppInfoAndSetMapKey(): Promise<void> {
     try {
       const url = `/api/appInfo/anonymous/${encodeURIComponent(ApkIdUtil.getApkIdByEnv())}`;
-      const info = await XHttp.get(url, { scope: 'host', as: AppInfo });
+      const info = await XHttp.get(url, { scope: 'host', as: AppInfo, quiet: true });
       if (!info) return notice.error(UNKNOWN_ERROR);
       const keys = readMapKeys(info.mapKey);
       if (keys) await host.maps?.setKeys(keys);

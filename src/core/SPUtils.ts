@@ -1,3 +1,5 @@
+import { showBanner } from './notices';
+
 /**
  * The key-value store. Everything is read once at the start; from then on reading is immediate and
  * writing goes on behind. In a browser the store is `localStorage`: texts as they are, flags and
@@ -22,8 +24,22 @@ function write(key: string, value: string) {
   try {
     storage?.setItem(key, value);
   } catch {
-    // A full or locked store costs the next start its memory, not this one its value.
+    announceFullStore();
   }
+}
+
+let isFullAnnounced = false;
+
+/** The value stays in memory, but the next start won't find it. A notice would be replaced by "登录成功" at once. */
+function announceFullStore() {
+  if (isFullAnnounced) return;
+  isFullAnnounced = true;
+  showBanner({
+    title: '存储空间不足',
+    text: '无法保存数据，关闭后可能需要重新登录',
+    action: '知道了',
+    follow() {},
+  });
 }
 
 const getText = (key: string) => values.get(key);

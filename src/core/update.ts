@@ -1,5 +1,5 @@
 import { onResume } from '#/phone/life';
-import { packages } from '#/phone/packages';
+import { type Packages, packages } from '#/phone/packages';
 import { AppHistoryVersionResponseModel } from '#/records/AppHistoryVersionResponseModel';
 import { required } from '#/records/codec';
 import { ApkIdUtil } from './ApkIdUtil';
@@ -12,52 +12,57 @@ import { XHttp } from './XHttp';
 export interface UpdateInfo {
   version: string;
   description: string;
-  /** The user can't put it off. */
+  /** The dialog has no button for later. */
   isForceUpdate: boolean;
   downloadUrl: string;
-  /** The MD5 digest of the package, where the server tells it. */
+  /** The MD5 digest of the package, if the server sends it. */
   fileHash?: string;
 }
 
 type Offer = (info: UpdateInfo) => Promise<boolean | undefined>;
 
-/** From the question whether there is a newer version until the system installs it. One at a time: who asks again joins. */
+/** Checks for a newer version, offers it and installs it. A second check waits for the running one. */
 class Updater {
   private running?: Promise<void>;
-  /** Somebody waits for an answer, also when there is nothing to offer. */
+  /** The user started the check, and wants an answer even if there is no update. */
   private isAwaited = false;
   /** The package that waits until the user allows the app to install. */
   private waiting?: string;
 
-  checkAndUpdate(offer: Offer, isAwaited: boolean): Promise<void> {
+  async checkAndUpdate(offer: Offer, isAwaited: boolean): Promise<void> {
+    if (!packages) {
+      if (isAwaited) notice.info('网页版无需安装更新');
+      return;
+    }
     this.isAwaited ||= isAwaited;
-    this.running ??= this.update(offer).finally(() => {
+    this.running ??= this.update(packages, offer).finally(() => {
       this.running = undefined;
       this.isAwaited = false;
     });
     return this.running;
   }
 
-  private async update(offer: Offer) {
-    const info = await this.ask();
+  private async update(installer: Packages, offer: Offer) {
+    const info = await this.ask(installer);
     if (!info || !(await offer(info))) return;
     toast('开始更新');
     const { version, downloadUrl: url, fileHash: md5 } = info;
     await reporting(async () => {
-      const file = await packages.download({ url, name: generateApkFileName(version), md5 });
-      if (await packages.mayInstall()) return packages.install(file);
-      if (!this.waiting) this.installOnReturn();
+      const file = await installer.download({ url, name: generateApkFileName(version), md5 });
+      if (await installer.mayInstall()) return installer.install(file);
+      if (!this.waiting) this.installOnReturn(installer);
       this.waiting = file;
-      await packages.askToInstall();
+      await installer.askToInstall();
     });
   }
 
-  private async ask(): Promise<UpdateInfo | undefined> {
+  private async ask(installer: Packages): Promise<UpdateInfo | undefined> {
     try {
-      const running = await packages.version();
+      const running = await installer.version();
       const path = [ApkIdUtil.getApkIdByEnv(), running.split('+')[0]!].map(encodeURIComponent).join('/');
       const newest = await XHttp.get(`/api/appHistoryVersion/${path}`, {
         scope: 'host',
+        quiet: !this.isAwaited,
         as: required(AppHistoryVersionResponseModel),
       });
       const info = newest.isUpdateVersion ? infoOf(newest) : undefined;
@@ -69,15 +74,15 @@ class Updater {
     return undefined;
   }
 
-  /** The user gives the right on a page of the system's, and may come back without having done so. */
-  private installOnReturn() {
+  /** The user allows installing in the system settings, but may come back without doing it. */
+  private installOnReturn(installer: Packages) {
     const stop = onResume(() =>
       reporting(async () => {
-        if (!(await packages.mayInstall()) || !this.waiting) return;
+        if (!(await installer.mayInstall()) || !this.waiting) return;
         const file = this.waiting;
         this.waiting = undefined;
         stop();
-        await packages.install(file);
+        await installer.install(file);
       }),
     );
   }
@@ -85,7 +90,7 @@ class Updater {
 
 export const updater = new Updater();
 
-/** The phone's own words say why a package can't be had or installed. */
+/** Shows the shell's message if a download or an installation fails. */
 async function reporting(work: () => Promise<void>) {
   try {
     await work();
@@ -106,7 +111,7 @@ function infoOf(newest: AppHistoryVersionResponseModel): UpdateInfo {
   };
 }
 
-/** Whether the running version is older than the one offered. Better to ask too often than never: unreadable ones are. */
+/** Whether the running version is older than the one offered. True if one of them can't be read. */
 export function needUpdate(running: string, offered: string): boolean {
   const [own, newest] = [partsOf(running), partsOf(offered)];
   if (!own || !newest) return true;
@@ -117,7 +122,7 @@ export function needUpdate(running: string, offered: string): boolean {
   return newest.build > own.build;
 }
 
-/** "1.4.2+37": numbers, and perhaps that of the build, without which it is older than any. */
+/** Splits "1.4.2+37". A version without a build number is older than the same version with one. */
 function partsOf(version: string) {
   const [, numbers, build] = /^(\d+(?:\.\d+)*)(?:\+(\d*)(?:\+.*)?)?$/.exec(version.trim()) ?? [];
   return numbers && { numbers: numbers.split('.').map(Number), build: build ? Number(build) : -1 };

@@ -1,11 +1,9 @@
 import { type Host, host } from './host';
-import { openLink } from './links';
 
-/** How a new version of the app comes onto the phone. A browser has its own way with downloads, and takes over. */
-export const packages: NonNullable<Host['packages']> = host.packages ?? {
-  version: async () => __APP_VERSION__,
-  download: async ({ url }) => url,
-  mayInstall: async () => true,
-  askToInstall: async () => {},
-  install: async url => void (await openLink(url)),
-};
+export type Packages = NonNullable<Host['packages']>;
+
+/** Downloads and installs a new version of the app. Undefined in a browser, which has no package to update. */
+export const packages: Packages | undefined = host.packages;
+
+/** The version of the running app: "1.4.2" or "1.4.2+37". */
+export const appVersion = async (): Promise<string> => (await packages?.version()) ?? __APP_VERSION__;

@@ -11,14 +11,17 @@ import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInT
 import { enter } from './session';
 import { useOrganizationSearch } from './useOrganizationSearch';
 
-interface Args {
+export interface ChooseOrganizationArgs {
   /** Right after a sign-in, rather than to change the organisation later. */
   fromLogin?: boolean;
   /** Missing where the page is opened by its name alone. */
   organizations?: Pick<UserInTenantsResponseModel, 'items'>;
 }
 
-const ChooseOrganizationPage: Page<Args> = ({ fromLogin, organizations = { items: [] } }) => {
+const ChooseOrganizationPage: Page<ChooseOrganizationArgs> = ({
+  fromLogin,
+  organizations = { items: [] },
+}) => {
   const { close } = usePage();
   const closing = useClosing();
   const { words, type, search, found } = useOrganizationSearch(organizations.items);

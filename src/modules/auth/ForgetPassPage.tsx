@@ -1,27 +1,29 @@
+import { useRef } from 'react';
 import { notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
-import { XHttp } from '#/core/XHttp';
-import { required } from '#/records/codec';
 import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
 import { useAccountForm } from './form/useAccountForm';
-import {
-  AccountCheckVerifcationCodeResponseModel,
-  type AccountCheckVerificationCodeRequestModel,
-  type AccountResetPasswordRequestModel,
-} from './records/AccountRegisterResponseModel';
 import { rememberNewPassword } from './remembered';
+import { checkResetCode, resetPassword } from './requests';
 import type { Entries } from './rules/checks';
 
 const ForgetPassPage: Page = () => {
   const form = useAccountForm();
   const { close } = usePage();
+  /** The server accepts a code only once. If saving the password fails, the next try starts from here. */
+  const checked = useRef<{ account: string; code: string; userId: string; resetToken: string }>(undefined);
 
-  async function reset(entries: Entries) {
-    const { account, password } = entries;
-    await resetPassword(entries);
+  async function reset({ account, password, code }: Entries) {
+    if (checked.current?.account !== account || checked.current.code !== code) {
+      const permit = await checkResetCode({ phoneNumber: account, verificationCode: code });
+      checked.current = { account, code, ...permit };
+      notice.success('验证成功');
+    }
+    const { userId, resetToken } = checked.current;
+    await resetPassword({ userId, resetToken, password });
     rememberNewPassword(account, password);
     XEvent.post('saveNewPassword', { account, password });
     close();
@@ -42,15 +44,3 @@ const ForgetPassPage: Page = () => {
   );
 };
 export default ForgetPassPage;
-
-async function resetPassword({ account, password, code }: Entries) {
-  const proof: AccountCheckVerificationCodeRequestModel = { phoneNumber: account, verificationCode: code };
-  const { userDto, resetToken } = await XHttp.postJson('/api/account/check-verification-code', proof, {
-    scope: 'host',
-    as: required(AccountCheckVerifcationCodeResponseModel),
-  });
-  if (!userDto.id || !resetToken) throw new Error('The server did not say whose password to reset');
-  notice.success('验证成功');
-  const request: AccountResetPasswordRequestModel = { userId: userDto.id, resetToken, password };
-  await XHttp.postJson('/api/account/reset-password', request, { scope: 'host' });
-}

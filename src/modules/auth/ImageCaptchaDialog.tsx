@@ -1,17 +1,13 @@
 import { useEffect, useState } from 'react';
 import { toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { useLoad } from '#/kit/load/useLoad';
-import { required } from '#/records/codec';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
 import { Button, Spinner } from '#/ui/basics';
 import { useTap } from '#/ui/useTap';
 import { InputDialog } from './InputDialog';
-import {
-  type ImageCaptchaRequestModel,
-  ImageCaptchaResponseModel,
-} from './records/SendSmsVerificationCodeResponseModel';
-import { captchaLife, pictureOf } from './rules/captcha';
+import type { ImageCaptchaRequestModel } from './records/SendSmsVerificationCodeResponseModel';
+import { imageCaptcha } from './requests';
+import { captchaLife, dataAddressOf } from './rules/captcha';
 import { sendCode } from './smsCode';
 
 /** Has the user read a picture before a code is sent. Answers whether it was sent. */
@@ -97,13 +93,9 @@ function useCaptcha(request: ImageCaptchaRequestModel) {
 
 async function fetchCaptcha(request: ImageCaptchaRequestModel, signal: AbortSignal) {
   try {
-    const { captchaId, imageBase64, expiresInSeconds } = await XHttp.postJson(
-      '/api/send-sms/image-captcha',
-      request,
-      { scope: 'host', as: required(ImageCaptchaResponseModel), signal },
-    );
+    const { captchaId, imageBase64, expiresInSeconds } = await imageCaptcha(request, signal);
     if (!captchaId || !imageBase64) throw new Error('The captcha is incomplete');
-    return { id: captchaId, picture: pictureOf(imageBase64), life: captchaLife(expiresInSeconds) };
+    return { id: captchaId, picture: dataAddressOf(imageBase64), life: captchaLife(expiresInSeconds) };
   } catch (error) {
     if (!signal.aborted) toast('图片验证码获取失败，请重试');
     throw error;

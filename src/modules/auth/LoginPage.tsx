@@ -99,7 +99,7 @@ const LoginPage: Page = () => {
         >
           创建账号
         </button>
-        <i className="h-12 w-1 bg-[#d5dbe6]" />
+        <i className="h-12 w-1 bg-off" />
         <button className="pressable h-44 px-16" onClick={() => push(ForgetPassPage, {})}>
           忘记密码
         </button>

@@ -7,7 +7,7 @@ import { allow } from '#/phone/permissions';
 import { type Page, push, resetTo, useLeaveGuard } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
-import { userInfo } from './session';
+import { userInfo } from './requests';
 
 /** Where a user without an organisation begins: founding one, or joining one by its code. */
 const OperationGuidePage: Page = () => {

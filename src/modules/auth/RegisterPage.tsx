@@ -1,19 +1,13 @@
 import { useRef } from 'react';
 import { notice } from '#/core/notices';
-import { settings } from '#/core/settings';
-import { XHttp } from '#/core/XHttp';
-import { required } from '#/records/codec';
 import type { Page } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
 import { useAccountForm } from './form/useAccountForm';
 import { land } from './land';
-import {
-  type AccountRegisterRequestModel,
-  AccountRegisterResponseModel,
-} from './records/AccountRegisterResponseModel';
 import { rememberNewAccount } from './remembered';
+import { createAccount } from './requests';
 import type { Entries } from './rules/checks';
 import { findLanding, signInByPassword } from './session';
 
@@ -22,10 +16,9 @@ const RegisterPage: Page = () => {
   /** The number whose account is there already, when only the sign-in after it has failed. */
   const registered = useRef('');
 
-  async function register(entries: Entries, signal: AbortSignal) {
-    const { account, password } = entries;
+  async function register({ account, password, code }: Entries, signal: AbortSignal) {
     if (registered.current !== account) {
-      await createAccount(entries);
+      await createAccount(account, password, code);
       registered.current = account;
       notice.success('注册成功');
     }
@@ -47,21 +40,3 @@ const RegisterPage: Page = () => {
   );
 };
 export default RegisterPage;
-
-function createAccount({ account, password, code }: Entries) {
-  const request: AccountRegisterRequestModel = {
-    userName: account,
-    // The server wants one, and nobody is asked for it.
-    emailAddress: settings.registrationEmail,
-    password,
-    appName: 'MVC',
-    returnUrl: '',
-    returnUrlHash: '',
-    captchaResponse: '',
-    extraProperties: { Surname: account, PhoneNumber: account, VerificationCode: code },
-  };
-  return XHttp.postJson('/api/account/register', request, {
-    scope: 'host',
-    as: required(AccountRegisterResponseModel),
-  });
-}

@@ -1,8 +1,8 @@
 import { isOwnAddress } from '#/core/isOwnAddress';
 import { busy, notice } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
 import { Button } from '#/ui/basics';
+import { allowDesktopSignIn } from './requests';
 
 /** Confirms that a desktop, which showed a code with this address, may sign in as the user of this phone. */
 const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {
@@ -14,7 +14,7 @@ const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {
     // The request carries the account's token: a code that names another server must not get it.
     if (!isOwnAddress(address)) return notice.error('二维码错误');
     try {
-      await busy(XHttp.get(address, { scope: 'host' }));
+      await busy(allowDesktopSignIn(address));
       notice.success('授权登录成功');
     } finally {
       close();
@@ -30,7 +30,7 @@ const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {
       <h1 className="mt-16 text-17 font-medium">桌面版登录确认</h1>
       <div className="mt-auto flex w-160 flex-col gap-28">
         <Button onClick={confirm}>登录</Button>
-        <button className="pressable h-44 rounded-8 bg-[#bfbfbf] text-16 text-white" onClick={() => close()}>
+        <button className="pressable h-44 rounded-8 bg-press text-16 text-soft" onClick={() => close()}>
           取消登录
         </button>
       </div>

@@ -9,6 +9,7 @@ export {
   ScanLoginPage,
   SMSVerifyDialog,
 } from './pages';
+export { userInfo } from './requests';
 export { SplashPage } from './SplashPage';
-export { organizationScope, renewSession, userInfo } from './session';
+export { currentUser, organizationScope, renewSession } from './session';
 export { endSession, goOn, showSignIn, switchOrganization } from './ways';

@@ -1,20 +1,13 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { AccountManager } from '#/core/AccountManager';
 import { CallFailed } from '#/core/CallFailed';
+import { notices } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
-import {
-  enter,
-  findLanding,
-  organizationsOf,
-  renewSession,
-  resume,
-  signInByPassword,
-  signOut,
-  userInfo,
-} from './session';
+import { organizationsOf, userInfo } from './requests';
+import { currentUser, enter, findLanding, renewSession, resume, signInByPassword, signOut } from './session';
 
 const ORGANIZATIONS = 'GET /api/identity/organization-units/user-in-tenants';
 const SWITCH = 'GET /api/identity/organization-units/switch/tenant-hairui/tenant';
@@ -171,6 +164,15 @@ test('who was taken out of the organisation goes on in the one that is left', as
   demo.leave('13800000001', 'tenant-hengjing');
   expect(await restart()).toEqual({ to: 'home' });
   expect(place().stored).toBe('company-hairui');
+  expect(notices.state.notice?.text).toBe('您已不在当前组织');
+});
+
+test('an empty user record ends the session, and the user is told', async () => {
+  await signIn('13800000002');
+  demo.next(USER, { status: 204 });
+  await expect(currentUser()).rejects.toBeInstanceOf(CallFailed);
+  expect(AccountManager.state.isLogin).toBe(false);
+  expect(notices.state.notice?.text).toBe('请重新登录');
 });
 
 test.each<[string, string, Fault, to: string, isLogin: boolean]>([
@@ -184,6 +186,7 @@ test.each<[string, string, Fault, to: string, isLogin: boolean]>([
     'login',
     false,
   ],
+  ['no roles', CURRENT, { status: 200, json: { isAuthenticated: true, roles: null } }, 'home', true],
   ['a token that has run out', CURRENT, { status: 401, json: {} }, 'login', false],
 ])('only the server can end a session: %s', async (_, request, fault, to, isLogin) => {
   await signIn('13800000002');

@@ -1,12 +1,8 @@
 import { CallFailed } from '#/core/CallFailed';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
-import { required } from '#/records/codec';
-import {
-  type SendSmsVerificationCodeIsverifyRequestModel,
-  SendSmsVerificationCodeResponseModel,
-} from './records/SendSmsVerificationCodeResponseModel';
+import type { SendSmsVerificationCodeIsverifyRequestModel } from './records/SendSmsVerificationCodeResponseModel';
+import { requestSmsCode } from './requests';
 
 /** How long the server wants to be left alone after each message. */
 const REST = 60_000;
@@ -14,10 +10,7 @@ const REST = 60_000;
 /** Has the server send a code by text message. Tells whether it did, and the user why not. */
 export async function sendCode(request: SendSmsVerificationCodeIsverifyRequestModel): Promise<boolean> {
   try {
-    const { result } = await XHttp.postJson('/api/send-sms/vcode', request, {
-      scope: 'host',
-      as: required(SendSmsVerificationCodeResponseModel),
-    });
+    const { result } = await requestSmsCode(request);
     if (result !== 1) throw new Error('No code was sent');
     return true;
   } catch (error) {

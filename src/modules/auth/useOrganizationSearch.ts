@@ -3,7 +3,7 @@ import { notice } from '#/core/notices';
 import { useDebounced } from '#/core/useDebounced';
 import { useClosing } from '#/kit/load/useClosing';
 import type { ActiveTenant } from './records/UserInTenantsResponseModel';
-import { organizationsOf } from './session';
+import { organizationsOf } from './requests';
 
 /** The organisations whose name holds what is typed. Only the answer to the latest words counts. */
 export function useOrganizationSearch(all: readonly ActiveTenant[]) {

@@ -1,30 +1,32 @@
+/** Steps of the session together with the page that follows them. Other modules use these. */
 import { busy } from '#/core/notices';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
-import * as session from './session';
+import { organizationsOf } from './requests';
+import { findLanding, signOut } from './session';
 
-/** Takes the user to where he belongs now: after he has founded or joined an organisation. */
-export const goOn = () => busy(session.findLanding().then(land));
+/** How long the pages of an ended session may stay on the screen while the sign-in page loads. */
+const SIGN_IN_PAGE_TIMEOUT_MS = 1_000;
+
+/** Opens the page where the user belongs now. Call it after they have founded or joined an organisation. */
+export const goOn = () => busy(findLanding().then(land));
 
 /** Signs out and shows the sign-in page. Works without a network too. */
 export async function endSession() {
-  const told = session.signOut();
+  const reported = signOut();
   await showSignIn();
-  await busy(told);
+  await busy(reported);
 }
 
-/** How long the pages of a session that is over may stay in sight. */
-const PARTING = 1_000;
-
-/** Takes away all that a session has shown. Where the sign-in page cannot be fetched so soon, the first page waits for it. */
+/** Closes all pages and shows the sign-in page. If its code does not come in time, the launch page is shown first. */
 export function showSignIn() {
-  const late = new Promise<never>((_, fail) => setTimeout(fail, PARTING));
+  const late = new Promise<never>((_, fail) => setTimeout(fail, SIGN_IN_PAGE_TIMEOUT_MS));
   return Promise.race([land({ to: 'login' }), late]).catch(() => resetTo('/'));
 }
 
-/** Lets the user choose another of his organisations. */
+/** Lets the user choose another of their organisations. */
 export async function switchOrganization() {
-  const organizations = await busy(session.organizationsOf());
+  const organizations = await busy(organizationsOf());
   await push(ChooseOrganizationPage, { fromLogin: false, organizations });
 }

@@ -1,11 +1,11 @@
 import { notBuilt } from '#/modules/pending';
 import { lazyPage, type Page } from '#/stack';
 
-export const AgreementPage = lazyPage(() => import('./AgreementPage'));
+export const AgreementPage: Page = lazyPage(() => import('./AgreementPage'));
 /** The last tab of the home shell. */
-export const MyPage = lazyPage(() => import('./MyPage'));
+export const MyPage: Page = lazyPage(() => import('./MyPage'));
 /** Slides in from the left of the home shell. */
-export const MineMenuDrawer = lazyPage(() => import('./MineMenuDrawer'));
+export const MineMenuDrawer: Page = lazyPage(() => import('./MineMenuDrawer'));
 
 export const SettingsNewPage: Page = notBuilt('设置');
 export const PrivacyPage: Page = notBuilt('隐私');

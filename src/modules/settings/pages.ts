@@ -1,6 +1,6 @@
-import { lazyPage } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
 
-export const SettingsPage = lazyPage(() => import('./SettingsPage'));
-export const ThemeColorPage = lazyPage(() => import('./ThemeColorPage'));
-export const LanguagePage = lazyPage(() => import('./LanguagePage'));
-export const AboutPage = lazyPage(() => import('./AboutPage'));
+export const SettingsPage: Page = lazyPage(() => import('./SettingsPage'));
+export const ThemeColorPage: Page = lazyPage(() => import('./ThemeColorPage'));
+export const LanguagePage: Page = lazyPage(() => import('./LanguagePage'));
+export const AboutPage: Page = lazyPage(() => import('./AboutPage'));

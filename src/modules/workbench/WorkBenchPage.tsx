@@ -1,21 +1,20 @@
 import { AccountManager } from '#/core/AccountManager';
 import { notice, toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
+import { currentUser } from '#/modules/auth';
 import { NotBuiltPage } from '#/modules/pending';
-import { integer, record, required } from '#/records/codec';
 import { type Page, push } from '#/stack';
 import { Carousel } from '#/ui/Carousel';
 import { CountBadge } from '#/ui/CountBadge';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { useSingleTap } from '#/ui/useSingleTap';
 import { bannerPictures } from './banners';
-import { currentUser } from './currentUser';
 import { applications, approvals, type Entry, quickFunctions } from './entries';
+import { countApprovals } from './requests';
 
 const WorkBenchPage: Page = () => {
-  const { value: waiting } = useLoad(countApprovals, { refreshOn: ['refreshTaskCenterCount'] });
+  const { value: waiting } = useLoad(countWaiting, { refreshOn: ['refreshTaskCenterCount'] });
   return (
     <div className="flex-1 overflow-y-auto px-12 pt-12 pb-20">
       <div className="overflow-hidden rounded-12 shadow-card">
@@ -74,13 +73,9 @@ async function enter({ title, open = () => push(NotBuiltPage, { title }) }: Entr
   if (user) await open(user);
 }
 
-const Waiting = required(record('Waiting', { totalCount: required(integer) }));
-
-async function countApprovals(signal: AbortSignal) {
+async function countWaiting(signal: AbortSignal) {
   const { userDto } = await currentUser(signal);
-  const page = { maxResultCount: 10, skipCount: 0 };
-  const options = { params: { userId: userDto.id }, as: Waiting, signal };
-  return (await XHttp.postJson('/api/task-center/todo', page, options)).totalCount;
+  return countApprovals(userDto.id, signal);
 }
 
 export default WorkBenchPage;

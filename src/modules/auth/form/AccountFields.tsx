@@ -1,13 +1,14 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
 import { EyeIcon, KeyIcon, PhoneIcon, ShieldIcon } from '#/modules/auth/icons';
+import { MAX_PASSWORD_LENGTH } from '#/modules/auth/rules/checks';
 import { IconButton } from '#/ui/IconButton';
 import { ClearIcon, PersonIcon } from '#/ui/icons';
 import { atMost, typing } from '#/ui/typing';
 import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
-import type { AccountForm } from './useAccountForm';
+import type { AccountFormState } from './useAccountForm';
 
 interface Props {
-  form: AccountForm;
+  form: AccountFormState;
   hint?: string;
 }
 
@@ -26,7 +27,7 @@ export function AccountField({ form: { entries, set }, isPhone }: Props & { isPh
       />
       {entries.account && (
         <IconButton label="清除" className="-mr-6" onClick={() => set({ account: '' })}>
-          <ClearIcon className="size-18 rounded-full bg-[#c6cdd9] text-white" />
+          <ClearIcon className="size-18 rounded-full bg-off text-white" />
         </IconButton>
       )}
     </Row>
@@ -46,7 +47,7 @@ export const PhoneField = ({ form: { entries, set } }: Props) => (
   </Row>
 );
 
-/** A new password is one that the browser's keeper may propose and keep, not one that it fills in. */
+/** `isNew`: the browser does not fill it in, and a text that is too long is not cut. The form's check says the limit. */
 export function PasswordField({
   form: { entries, set },
   hint = '请输入密码',
@@ -62,7 +63,7 @@ export function PasswordField({
         autoCapitalize="none"
         placeholder={hint}
         value={entries.password}
-        {...typing(password => set({ password }), atMost(20))}
+        {...typing(password => set({ password }), isNew ? undefined : atMost(MAX_PASSWORD_LENGTH))}
       />
       <IconButton
         label="显示密码"
@@ -96,7 +97,7 @@ export const CodeField = ({ form: { entries, set }, purpose }: Props & { purpose
 );
 
 const Row = ({ Icon, children }: { Icon: ComponentType<{ className?: string }>; children: ReactNode }) => (
-  <label className="flex h-52 items-center gap-10 rounded-12 border border-transparent bg-press px-14 text-faint transition-colors focus-within:border-brand/50 focus-within:bg-white">
+  <label className="flex h-52 items-center gap-10 rounded-12 border border-transparent bg-press px-14 text-faint transition-colors focus-within:border-brand/50 focus-within:bg-card">
     <Icon className="size-20 shrink-0" />
     {children}
   </label>

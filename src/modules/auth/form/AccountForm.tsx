@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { PrivacyPolicy, ServiceAgreement } from '#/modules/auth/agreements';
 import { Button, Tick } from '#/ui/basics';
-import type { AccountForm as Form } from './useAccountForm';
+import type { AccountFormState } from './useAccountForm';
 
 interface Props {
-  form: Form;
+  form: AccountFormState;
   /** The text of the button. */
   action: string;
   onSubmit(): Promise<unknown>;

@@ -1,7 +1,7 @@
 import { busy, notice, toast } from '#/core/notices';
 import { isValidTel } from '#/core/validation';
-import { XHttp } from '#/core/XHttp';
 import { ImageCaptchaDialog } from '#/modules/auth/pages';
+import { requireAccount } from '#/modules/auth/requests';
 import { sendCode } from '#/modules/auth/smsCode';
 import { showOverlay } from '#/stack';
 import { useTap } from '#/ui/useTap';
@@ -40,7 +40,7 @@ export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) 
       disabled={isBusy || seconds > 0}
       onClick={tap}
     >
-      <span className="grid h-34 w-110 place-items-center rounded-[9px] bg-[#004ef5] text-15 whitespace-nowrap text-white group-disabled:bg-off/40 group-disabled:text-faint">
+      <span className="grid h-34 w-110 place-items-center rounded-[9px] bg-brand text-15 whitespace-nowrap text-white group-disabled:bg-off/40 group-disabled:text-faint">
         {seconds > 0 ? `${seconds}秒后重发` : '发送验证码'}
       </span>
     </button>
@@ -52,8 +52,7 @@ async function send(phoneNumber: string, purpose: CodePurpose) {
   if (before === 'captcha') return showOverlay(ImageCaptchaDialog, { phoneNumber, codeType });
   return busy(
     (async () => {
-      // Fails, and says why, when nobody has this number.
-      if (before === 'account') await XHttp.get(`/api/account/${phoneNumber}/users`);
+      if (before === 'account') await requireAccount(phoneNumber);
       return sendCode({ phoneNumber, captchaResponse: '', codeType });
     })(),
   );

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { busy, toast } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
-import { checks, type Entries, problemOf } from '#/modules/auth/rules/checks';
+import { accountChecks, type Entries, problemOf } from '#/modules/auth/rules/checks';
 
-export type AccountForm = ReturnType<typeof useAccountForm>;
+export type AccountFormState = ReturnType<typeof useAccountForm>;
 
 /** What the user has entered so far. It stays through every failure; only the page can empty it. */
 export function useAccountForm(start?: Partial<Entries>) {
@@ -20,13 +20,13 @@ export function useAccountForm(start?: Partial<Entries>) {
 
   /** Sends what was entered, if it passes. Leaving the page calls the work off. */
   async function submit(
-    purpose: keyof typeof checks,
+    purpose: keyof typeof accountChecks,
     waiting: string,
     work: (entries: Entries, signal: AbortSignal) => Promise<void>,
   ) {
     const { account, password, code } = entries;
     const given = { ...entries, account: account.trim(), password: password.trim(), code: code.trim() };
-    const problem = problemOf(checks[purpose], given);
+    const problem = problemOf(accountChecks[purpose], given);
     if (problem) return toast(problem);
     (document.activeElement as HTMLElement | null)?.blur(); // puts the keyboard away
     await busy(work(given, closing), waiting);

@@ -1,4 +1,4 @@
-import { flag, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
+import { flag, type RecordOf, record, text, untyped } from '#/records/codec';
 
 /** Whether the server still knows the stored sign-in, and whose it is. */
 export const AccountCurrentUsersResponseModel = record('AccountCurrentUsersResponseModel', {
@@ -16,6 +16,6 @@ export const AccountCurrentUsersResponseModel = record('AccountCurrentUsersRespo
   emailVerified: flag,
   phoneNumber: text,
   phoneNumberVerified: flag,
-  roles: required(listOf(untyped)),
+  roles: untyped,
 });
 export type AccountCurrentUsersResponseModel = RecordOf<typeof AccountCurrentUsersResponseModel>;

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { checks, type Entries, problemOf } from './checks';
+import { accountChecks, type Entries, problemOf } from './checks';
 
 const good = { account: '13800138000', password: 'Ab12', code: '123456', sentAt: 1, isAgreed: true };
 const empty: Entries = { account: '', password: '', code: '', isAgreed: false };
 
-test.each<[keyof typeof checks, Entries, string | undefined]>([
+test.each<[keyof typeof accountChecks, Entries, string | undefined]>([
   ['byPassword', empty, '请输入手机号码或账号'],
   ['byPassword', { ...good, password: '' }, '请输入密码'],
   ['byPassword', { ...empty, account: 'chen', password: 'x' }, '请阅读并同意服务协议与隐私协议'],
@@ -15,11 +15,13 @@ test.each<[keyof typeof checks, Entries, string | undefined]>([
   ['register', { ...good, password: '1234' }, '密码必须包含小写字母和数字'],
   ['register', { ...good, account: '12800138000' }, '请输入正确的手机号码'],
   ['register', { ...good, code: '12345' }, '验证码长度为6位'],
+  ['register', { ...good, password: 'a1'.repeat(10) }, undefined],
+  ['resetPassword', { ...good, password: 'a1'.repeat(11) }, '密码最多20位'],
   ['register', good, undefined],
   ['resetPassword', empty, '请输入手机号码'],
   ['resetPassword', { ...good, code: '' }, '请输入验证码'],
   ['changePhone', { ...good, password: '', isAgreed: false }, '请阅读并同意服务协议与隐私协议'],
   ['changePhone', { ...good, password: '' }, undefined],
 ])('the first problem speaks: %s %o', (purpose, entries, problem) => {
-  expect(problemOf(checks[purpose], entries)).toBe(problem);
+  expect(problemOf(accountChecks[purpose], entries)).toBe(problem);
 });

@@ -11,11 +11,17 @@ export interface Entries {
   isAgreed: boolean;
 }
 
+export const MAX_PASSWORD_LENGTH = 20;
+
 type Check = readonly [passes: (entries: Entries) => boolean, problem: string];
 
 const hasPhone: Check = [({ account }) => account !== '', '请输入手机号码'];
 const isPhone: Check = [({ account }) => isValidTel(account), '请输入正确的手机号码'];
 const hasPassword: Check = [({ password }) => password !== '', '请输入密码'];
+const isShortEnough: Check = [
+  ({ password }) => password.length <= MAX_PASSWORD_LENGTH,
+  `密码最多${MAX_PASSWORD_LENGTH}位`,
+];
 const isGoodPassword: Check = [({ password }) => isValidPassword(password), '密码必须包含小写字母和数字'];
 const isSent: Check = [({ sentAt }) => sentAt !== undefined, '请发送验证码'];
 const hasCode: Check = [({ code }) => code !== '', '请输入验证码'];
@@ -25,15 +31,35 @@ const isAgreed: Check = [entries => entries.isAgreed, '请阅读并同意服务�
 const hasAccount: Check = [({ account }) => account !== '', '请输入手机号码或账号'];
 
 /** In the order in which they speak. */
-export const checks = {
+export const accountChecks = {
   byPassword: [hasAccount, hasPassword, isAgreed],
   // The code itself is the server's to judge.
   bySms: [hasAccount, isSent, isAgreed],
-  register: [hasPassword, isGoodPassword, hasPhone, isPhone, isSent, hasCode, isCode, isAgreed],
-  resetPassword: [hasPhone, isPhone, hasPassword, isGoodPassword, isSent, hasCode, isCode, isAgreed],
+  register: [
+    hasPassword,
+    isShortEnough,
+    isGoodPassword,
+    hasPhone,
+    isPhone,
+    isSent,
+    hasCode,
+    isCode,
+    isAgreed,
+  ],
+  resetPassword: [
+    hasPhone,
+    isPhone,
+    hasPassword,
+    isShortEnough,
+    isGoodPassword,
+    isSent,
+    hasCode,
+    isCode,
+    isAgreed,
+  ],
   changePhone: [hasPhone, isPhone, isSent, hasCode, isCode, isAgreed],
 };
 
 /** What the first failing check has to say. */
-export const problemOf = (checks: readonly Check[], entries: Entries) =>
-  checks.find(([passes]) => !passes(entries))?.[1];
+export const problemOf = (list: readonly Check[], entries: Entries) =>
+  list.find(([passes]) => !passes(entries))?.[1];

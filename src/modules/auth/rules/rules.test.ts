@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { captchaLife, pictureOf } from './captcha';
+import { captchaLife, dataAddressOf } from './captcha';
 import { type Gate, longPress, tapped } from './tapGate';
 
 test.each([
@@ -24,5 +24,5 @@ test.each([
 
 test('a captcha lives as long as the server says, within two minutes', () => {
   expect([60, 1, 120, 0, -5, 300, null].map(captchaLife)).toEqual([60, 1, 120, 120, 120, 120, 120]);
-  expect(pictureOf('data:image/png;base64,AAAA')).toBe(pictureOf('AAAA'));
+  expect(dataAddressOf('data:image/png;base64,AAAA')).toBe(dataAddressOf('AAAA'));
 });

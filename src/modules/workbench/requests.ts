@@ -1,0 +1,11 @@
+import { XHttp } from '#/core/XHttp';
+import { integer, record, required } from '#/records/codec';
+
+const TaskTotal = required(record('TaskTotal', { totalCount: required(integer) }));
+
+/** How many approvals wait for this user. */
+export async function countApprovals(userId: string | null, signal: AbortSignal) {
+  const page = { maxResultCount: 10, skipCount: 0 };
+  const options = { params: { userId }, as: TaskTotal, signal };
+  return (await XHttp.postJson('/api/task-center/todo', page, options)).totalCount;
+}
