@@ -22,7 +22,7 @@ export function Fields<Subject>({ of, fields, title, missing, bare }: FieldsProp
     <>
       {title && <h2 className="mb-8 text-15 font-medium">{title}</h2>}
       {fields.map(field => (
-        <DetailRow key={field[0]} label={field[0]} missing={missing}>
+        <DetailRow key={field[0]} label={field[0]} missing={missing} copy={field[2] === 'copy'}>
           {of && shownValue(of, field)}
         </DetailRow>
       ))}

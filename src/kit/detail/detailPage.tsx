@@ -16,20 +16,21 @@ import { useActions } from './useActions';
  * It shows either `Content`, or `tabs` under a `head`.
  */
 export type DetailDefinition<Subject, Args extends object> = {
-  title: string | ((args: Args) => string);
+  /** `subject` is undefined until the record is loaded. */
+  title: string | ((args: Args, subject: Subject | undefined) => string);
   load(args: Args, signal: AbortSignal): Promise<Subject>;
   refreshOn?: readonly EventName[];
   /** The buttons at the foot. */
   actions?(subject: Subject, args: Args): readonly Action[];
 } & (
   | {
-      /** Draws the record. `act` does an action, for buttons inside the content. */
+      /** Draws the record, in a box that scrolls. `act` does an action, for buttons inside the content. */
       Content(props: { of: Subject; args: Args; act(action: Action): Promise<void> }): ReactNode;
       tabs?: undefined;
     }
   | {
       /** For a record with lists. They load at the same time as the record, and are shown even if it fails to load. */
-      tabs(args: Args): readonly DetailTab<Subject, Args>[];
+      tabs(args: Args, subject: Subject | undefined): readonly DetailTab<Subject, Args>[];
       /** A card above the tabs. */
       head?: { title(subject: Subject): ReactNode; fields: readonly Field<Subject>[] };
       Content?: undefined;
@@ -52,12 +53,14 @@ export function detailPage<Subject, Args extends object>(
     const act = useActions(record.reload);
     const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (
-      <Screen title={typeof title === 'string' ? title : title(args)}>
+      <Screen title={typeof title === 'string' ? title : title(args, record.value)}>
         {Content ? (
           <Loaded of={record}>
             {subject => (
               <>
-                <Content of={subject} args={args} act={act} />
+                <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+                  <Content of={subject} args={args} act={act} />
+                </div>
                 {bar(subject)}
               </>
             )}
@@ -88,7 +91,7 @@ function Tabs<Subject, Args extends object>({ definition, args, record }: TabsPr
         <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
       )}
       <VipTabBarView
-        tabs={tabs(args).map(tab =>
+        tabs={tabs(args, value).map(tab =>
           'draw' in tab
             ? {
                 ...tab,

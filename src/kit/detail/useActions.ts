@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { type Action, perform } from '#/kit/actions/Action';
+import { usePageLists } from '#/kit/list/usePageLists';
 import { usePage } from '#/stack';
 
 /**
@@ -8,6 +9,7 @@ import { usePage } from '#/stack';
  */
 export function useActions(reload: () => Promise<void>) {
   const { close, willAnswer } = usePage<'refresh'>();
+  const lists = usePageLists();
   const news = useRef<'refresh'>(undefined);
 
   return async (action: Action) => {
@@ -19,6 +21,6 @@ export function useActions(reload: () => Promise<void>) {
     willAnswer(doing.then(tell, () => tell()));
     if (!(await doing)) return;
     if (action.closes || action.removes) close('refresh');
-    else await reload();
+    else await Promise.all([reload(), lists.reread()]);
   };
 }

@@ -1,12 +1,12 @@
-import type { TokenScope } from '#/core/XHttp';
 import { EnumActionHandler, type EnumOptions } from '#/kit/choices/EnumActionHandler';
+import { scopeIn } from '#/kit/load/pageArgs';
 import type { Option } from '#/ui/Chips';
 
-/** The members of one of the server's code lists, for a filter or for a row of a form. */
+/** The members of one of the server's code lists, for a filter or for a row of a form. It is asked with the page's `scope`. */
 export const enumOptions =
   (fullName: string, { shouldRemove }: Pick<EnumOptions, 'shouldRemove'> = {}) =>
-  async (scope?: TokenScope) => {
-    const members = await EnumActionHandler.getTypeEnum(fullName, { scope, shouldRemove });
+  async (args?: object) => {
+    const members = await EnumActionHandler.getTypeEnum(fullName, { scope: scopeIn(args), shouldRemove });
     return members.filter(({ value }) => value !== -1);
   };
 

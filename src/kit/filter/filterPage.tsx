@@ -106,12 +106,12 @@ function Control({ field, scope, texts, onChange }: ControlProps) {
 function ChoiceRow({ field, scope, texts, onChange }: ControlProps<Extract<PageField, { kind: 'one' }>>) {
   const [value, name] = texts;
   const [options, setOptions] = useState<readonly Option[]>();
-  const load = useEffectEvent(() => field.options(scope));
+  const load = useEffectEvent(() => field.options({ scope }));
   // Fetched ahead. Where that fails, the tap tries again and says why.
   useEffect(() => void load().then(setOptions, () => {}), []);
 
   async function choose() {
-    const all = options ?? (await busyHere(field.options(scope)));
+    const all = options ?? (await busyHere(field.options({ scope })));
     setOptions(all);
     if (all?.length === 0) return notice.info('暂无可选项');
     const title = field.ask ?? `请选择${field.label}`;

@@ -10,7 +10,7 @@ export type SavedFilter<Key extends string = string> = Record<Key, string>;
  * A condition, and the keys that keep it: of a text its own, of a choice those of its value and its name,
  * of a period those of both ends. Chosen things are kept as JSON. A page has no room to choose many.
  */
-export type PageField<Key extends string = string> = Exclude<FilterField, { kind: 'many' }> & {
+export type PageField<Key extends string = string> = Exclude<FilterField, { kind: 'many' | 'range' }> & {
   keys: readonly Key[];
 };
 

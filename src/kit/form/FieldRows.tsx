@@ -1,15 +1,25 @@
 import type { ReactNode } from 'react';
-import { showDate } from '#/core/dates';
+import { showDate, showDateTime } from '#/core/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';
 import { ClickItem } from '#/ui/form/ClickItem';
+import { FormRow } from '#/ui/form/FormRow';
 import { FormTextField } from '#/ui/form/FormTextField';
 import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
 import { QuantityRow } from '#/ui/form/QuantityRow';
 import { ScanIcon } from '#/ui/icons';
-import { pickDate } from '#/ui/overlays';
-import { type FormField, isForValues, mustOf, type OwnRow, textOf } from './fields';
+import { pickDate, pickDateTime } from '#/ui/overlays';
+import { Switch } from '#/ui/Switch';
+import {
+  type FormField,
+  isForValues,
+  isRowShown,
+  mustOf,
+  type OwnRow,
+  type RowOption,
+  rowText,
+} from './fields';
 
 interface FieldRowsProps<Values> {
   of: Values;
@@ -22,9 +32,17 @@ interface FieldRowsProps<Values> {
 
 /** Draws the rows of a form or of a document line. */
 export function FieldRows<Values>({ of: values, fields, change, fill = change }: FieldRowsProps<Values>) {
-  return fields.map(field => (
-    <FieldRow key={field.label} field={field} values={values} change={change} fill={fill} />
-  ));
+  return fields
+    .filter(field => isRowShown(field, values))
+    .map(field => (
+      <FieldRow
+        key={`${field.kind} ${field.label}`}
+        field={field}
+        values={values}
+        change={change}
+        fill={fill}
+      />
+    ));
 }
 
 interface FieldRowProps<Values> {
@@ -36,7 +54,7 @@ interface FieldRowProps<Values> {
 
 function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>) {
   const isFor = isForValues(field, values);
-  const text = textOf(field, values);
+  const text = rowText(field, values);
   const row = {
     title: field.label,
     required: !!mustOf(field, values),
@@ -55,11 +73,11 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
       return <ClickItem {...row} value={text} />;
 
     case 'text': {
-      const { limit, clean, follow } = field;
-      const typed = { ...row, clean, value: text };
+      const { limit, lines = 5, keyboard, clean, follow } = field;
+      const typed = { ...row, keyboard, clean, value: text };
       const onChange = (now: string) => put(now, follow?.(values, now));
       return limit ? (
-        <FormTextField {...typed} onChange={onChange} lines={5} limit={limit} />
+        <FormTextField {...typed} onChange={onChange} lines={lines} limit={limit} />
       ) : (
         <FormTextFromFieldOne {...typed} onChange={onChange} />
       );
@@ -71,48 +89,59 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
           {...row}
           value={text === '' ? null : Number(text)}
           places={field.places}
+          suffix={typeof field.unit === 'function' ? field.unit(values) : field.unit}
           most={field.most?.(values)}
           onChange={now => put(now, field.follow?.(values, now))}
         />
       );
 
     case 'date': {
+      const { withTime, canClear, follow } = field;
       async function choose() {
-        const now = await pickDate(`请选择${row.title}`, text);
-        if (now) put(now, field.kind === 'date' ? field.follow?.(values, now) : undefined);
-      }
-      return <ClickItem {...row} value={showDate(text)} onClick={isFor ? choose : undefined} />;
-    }
-
-    case 'choice': {
-      const { options, textKey, follow } = field;
-      async function choose() {
-        const all = await busyHere(options());
-        if (all?.length === 0) return notice.info(`暂无可选${row.title}`);
-        const chosen = await pickOne(
-          `请选择${row.title}`,
-          all,
-          ({ label }) => label,
-          ({ value }) => String(value) === text,
-        );
-        if (chosen)
-          put(chosen.value, {
-            [textKey]: chosen.label,
-            ...follow?.(values, chosen.value),
-          } as Partial<Values>);
+        const now = await (withTime ? pickDateTime : pickDate)(`请选择${row.title}`, text);
+        if (now) put(now, follow?.(values, now));
       }
       return (
-        <ClickItem {...row} value={values[textKey] as string | null} onClick={isFor ? choose : undefined} />
+        <ClickItem
+          {...row}
+          value={withTime ? showDateTime(text) : showDate(text)}
+          onClick={isFor ? choose : undefined}
+          onClear={canClear ? () => put(null, follow?.(values, '')) : undefined}
+        />
       );
     }
 
+    case 'choice': {
+      const { options, textKey, ask = `请选择${row.title}`, follow } = field;
+      const isCurrent = ({ value }: RowOption) => String(value) === text;
+      async function choose() {
+        const all = typeof options === 'function' ? await busyHere(options(values)) : options;
+        if (all?.length === 0) return notice.info(`暂无可选${row.title}`);
+        const chosen = await pickOne(ask, all, ({ label }) => label, isCurrent);
+        if (!chosen) return;
+        const more = { ...(textKey && { [textKey]: chosen.label }), ...follow?.(values, chosen.value) };
+        put(chosen.value, more as Partial<Values>);
+      }
+      const shown = typeof options === 'function' ? values[textKey!] : options.find(isCurrent)?.label;
+      return <ClickItem {...row} value={shown as string | null} onClick={isFor ? choose : undefined} />;
+    }
+
+    case 'switch': {
+      const onChange = (isOn: boolean) => put(isOn, field.follow?.(values, isOn));
+      const control = (
+        <Switch label={row.title} isOn={!!values[field.key]} disabled={!isFor} onChange={onChange} />
+      );
+      return <FormRow title={row.title} disabled={!isFor} action={control} />;
+    }
+
     case 'picked': {
-      const { pick, scan } = field;
+      const { pick, scan, cleared } = field;
       return (
         <ClickItem
           {...row}
           value={text}
           onClick={isFor ? () => take(pick(values)) : undefined}
+          onClear={cleared && (() => change(cleared))}
           icon={scan && <ScanIcon className="size-18" />}
           onIconClick={scan && (() => take(scan(values)))}
         />
@@ -122,8 +151,17 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
     case 'own': {
       // Called as a function: a component that is made anew with every change would lose its focus.
       const draw = field.draw as (row: OwnRow<unknown, Values>) => ReactNode;
-      const { title, required } = row;
-      return draw({ title, required, value: values[field.key], onChange: now => put(now), values, fill });
+      const { title, required, disabled } = row;
+      return draw({
+        title,
+        required,
+        disabled,
+        value: values[field.key],
+        onChange: now => put(now),
+        values,
+        change,
+        fill,
+      });
     }
   }
 }

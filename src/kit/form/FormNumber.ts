@@ -49,8 +49,11 @@ export class FormNumber<Values extends object> {
   };
 
   private async exchange() {
+    const before = this.typed;
     const proposed = await this.number.propose(this.source);
-    if (proposed !== undefined) this.form.fill({ [this.rule.key]: proposed } as Partial<Values>);
+    // What the user typed while the request was running stays.
+    if (proposed !== undefined && this.typed === before)
+      this.form.fill({ [this.rule.key]: proposed } as Partial<Values>);
   }
 
   /** Sends the form. If somebody else has used the number meanwhile, it gets a new one and is sent again. */

@@ -1,11 +1,21 @@
-import { memo, useMemo } from 'react';
+import { memo, startTransition, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { Fields } from '#/kit/detail/Fields';
 import { NumberedRow } from '#/ui/form/NumberedRow';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
 import type { FormField } from './fields';
-import { keyOf, type Lines, linesOf } from './lines';
+import { type Lines, lineKey, linesOf } from './lines';
 import { lineFieldsOf, lineName, linesIn, type PlainLines } from './sections';
+
+/** So many lines are drawn when the page opens. They fill a screen. */
+const FIRST_LINES = 4;
+/** The others follow in steps of so many lines. Taps and typing are handled between the steps. */
+const LINES_PER_STEP = 10;
+
+// The height of a line is guessed from these until it has been on the screen.
+const TITLE_HEIGHT_PX = 44;
+const INFO_HEIGHT_PX = 30;
+const ROW_HEIGHT_PX = 72;
 
 interface LineRowsProps<Values extends object> {
   section: PlainLines<Values>;
@@ -14,27 +24,49 @@ interface LineRowsProps<Values extends object> {
 
 /** The lines of a document. A change draws only its own line again, so typing stays quick with hundreds of lines. */
 export function LineRows<Values extends object>({ section, form }: LineRowsProps<Values>) {
-  const { fieldsUse = [] } = section;
+  const all = linesIn(section, form.values);
   const lines = useMemo(() => linesInForm(section, form), [section, form]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new fields would draw all lines again
-  const fields = useMemo(
-    () => lineFieldsOf(section, form.values),
-    [section, ...fieldsUse.map(key => form.values[key])],
-  );
+  const fields = useLineFields(section, form.values);
+  const drawnCount = useDrawnCount(all.length);
   return (
     <div className="flex flex-col gap-10">
-      {linesIn(section, form.values).map((line, index) => (
+      {all.map((line, index) => (
         <LineRow
-          key={keyOf(line)}
+          key={lineKey(line)}
           name={lineName(section, index)}
           line={line}
           lines={lines}
           section={section}
           fields={fields}
+          isDrawn={index < drawnCount}
         />
       ))}
     </div>
   );
+}
+
+/** The rows of a line. New rows draw all lines again, so that is done in the background and only when needed. */
+function useLineFields<Values extends object>(section: PlainLines<Values>, values: Values) {
+  const { fields, lines, fieldsUse } = section;
+  const keys = fieldsUse ?? (Object.keys(values) as (keyof Values)[]).filter(key => key !== lines);
+  const used = [fields, ...(typeof fields === 'function' ? keys.map(key => values[key]) : [])];
+  const last = useRef<{ used: unknown[]; rows: readonly FormField<any>[] }>(undefined);
+  const isSame = (before: unknown[]) =>
+    before.length === used.length && used.every((value, index) => Object.is(value, before[index]));
+  if (!last.current || !isSame(last.current.used))
+    last.current = { used, rows: lineFieldsOf(section, values) };
+  return useDeferredValue(last.current.rows);
+}
+
+/** How many lines are drawn. It grows step by step, until there is also room for a few new lines. */
+function useDrawnCount(lineCount: number) {
+  const [count, setCount] = useState(FIRST_LINES);
+  useEffect(() => {
+    if (count >= lineCount + FIRST_LINES) return;
+    const timer = setTimeout(() => startTransition(() => setCount(count + LINES_PER_STEP)));
+    return () => clearTimeout(timer);
+  }, [count, lineCount]);
+  return count;
 }
 
 /** The lines under the section's key. Changing them changes the form. */
@@ -44,19 +76,29 @@ export const linesInForm = <Values extends object>(section: PlainLines<Values>, 
     all => form.change({ [section.lines]: all } as Partial<Values>),
   );
 
+/** Scrolls to a line that was just added, as soon as it is on the page. */
+export const scrollToLine = (line: object) =>
+  requestAnimationFrame(() => document.getElementById(elementId(line))?.scrollIntoView({ block: 'start' }));
+
+const elementId = (line: object) => `line-${lineKey(line)}`;
+
 interface LineRowProps {
   name: string;
   line: object;
   lines: Lines<object>;
   section: PlainLines<any>;
   fields: readonly FormField<any>[];
+  /** Until then an empty box keeps its place, so that the sections below it don't move. */
+  isDrawn: boolean;
 }
 
-/** The browser skips lines that are out of sight. Their height is guessed until they have been seen. */
-const LineRow = memo(function LineRow({ name, line, lines, section, fields }: LineRowProps) {
+/** The browser skips lines that are out of sight. */
+const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDrawn }: LineRowProps) {
   const { info, fixed } = section;
+  const height = TITLE_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
+  if (!isDrawn) return <div id={elementId(line)} className="bg-card" style={{ height }} />;
   return (
-    <div className="[contain-intrinsic-size:auto_600px] [content-visibility:auto]">
+    <div id={elementId(line)} style={{ contentVisibility: 'auto', containIntrinsicSize: `auto ${height}px` }}>
       <NumberedRow title={name} onDelete={fixed ? undefined : () => lines.remove(line)}>
         {info && <Fields bare of={line} fields={info as []} />}
         <FieldRows of={line} fields={fields} change={changes => lines.change(line, changes)} />

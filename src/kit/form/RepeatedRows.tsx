@@ -3,6 +3,8 @@ import { TextButton } from '#/ui/basics';
 import { NumberedRow } from '#/ui/form/NumberedRow';
 import { PlusIcon } from '#/ui/icons';
 
+import { useNewRowInSight } from './useNewRowInSight';
+
 export const MOST_ROWS = 5;
 
 interface RepeatedRowsProps<Row> {
@@ -27,6 +29,7 @@ export function RepeatedRows<Row>({
   ...props
 }: RepeatedRowsProps<Row>) {
   const rows = props.value.length ? props.value : [blank];
+  const box = useNewRowInSight(rows.length);
   const [keys, setKeys] = useState<readonly number[]>([]);
   // Deleted rows take their key along, so that the others keep their fields.
   const keyOf = (index: number) => keys[index] ?? (keys.at(-1) ?? 0) + 1 + index - keys.length;
@@ -49,15 +52,17 @@ export function RepeatedRows<Row>({
           )}
         </div>
       )}
-      {rows.map((row, index) => (
-        <NumberedRow
-          key={keyOf(index)}
-          title={`${rowTitle} ${index + 1}`}
-          onDelete={rows.length > 1 ? () => remove(index) : undefined}
-        >
-          {children(row, changed => onChange(rows.map((other, at) => (at === index ? changed : other))))}
-        </NumberedRow>
-      ))}
+      <div ref={box}>
+        {rows.map((row, index) => (
+          <NumberedRow
+            key={keyOf(index)}
+            title={`${rowTitle} ${index + 1}`}
+            onDelete={rows.length > 1 ? () => remove(index) : undefined}
+          >
+            {children(row, changed => onChange(rows.map((other, at) => (at === index ? changed : other))))}
+          </NumberedRow>
+        ))}
+      </div>
     </div>
   );
 }

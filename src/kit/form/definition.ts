@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ByArgs } from '#/kit/load/pageArgs';
 import type { Page } from '#/stack';
 import type { Form } from './Form';
 import type { NumberRule } from './FormNumber';
@@ -10,12 +10,17 @@ import type { FormFields, FormSection } from './sections';
  * `Result` is what it answers. The values use the server's keys, so that `body` is ready to send.
  */
 export type FormDefinition<Values extends object, Args extends object, Result> = {
-  title: string | ((args: Args) => string);
+  title: ByArgs<Args, string>;
   /** Fetches what is needed before the user can type, such as the record to edit. It is added to the arguments. */
   load?(args: Args, signal: AbortSignal): Promise<Partial<Args>>;
   /** The first values. `Record.fromJson({})` gives an empty record. */
   start(args: Args): Values;
-  /** Runs when the form is open, for values that come later. `closed` is aborted when the page closes. */
+  /**
+   * Requests for first values that come later, such as the user's department. They run side by side while the
+   * user fills in the form, and never replace what the user has set.
+   */
+  defaults?: readonly ((values: Values, args: Args, signal: AbortSignal) => Promise<Partial<Values>>)[];
+  /** Runs when the form is open, for what `defaults` can't do. `closed` is aborted when the page closes. */
   opened?(form: Form<Values>, args: Args, closed: AbortSignal): unknown;
   /** The number of a new document, which the server proposes. */
   number?: NumberRule<Values, Args>;
@@ -28,31 +33,25 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   sends?: readonly (keyof Values)[];
   /** Sends the form. Returns what the page answers; with undefined the form stays open. */
   send(filled: { values: Values; body: FormBody }, args: Args): Promise<Result | undefined>;
+  /** The notice after the form was sent: "提交成功". */
+  done?: ByArgs<Args, string>;
   /** The page that opens instead of the form after sending, such as the page about the new record. */
   next?(result: Result, args: Args): PageCall | undefined;
 } & (
-  | { fields: FormFields<Values, Args>; sections?: undefined; Rows?: undefined }
+  | { fields: FormFields<Values, Args>; sections?: undefined }
   /** A long form: a tab bar leads to its sections. */
-  | { sections: readonly FormSection<Values, Args>[]; fields?: undefined; Rows?: undefined }
-  /** Draws the rows itself. For old pages only: new ones have `fields`. */
-  | { Rows(props: RowsProps<Values, Args>): ReactNode; fields?: undefined; sections?: undefined }
+  | { sections: readonly FormSection<Values, Args>[]; fields?: undefined }
 );
-
-interface RowsProps<Values extends object, Args extends object> {
-  form: Form<Values>;
-  values: Values;
-  args: Args;
-}
 
 /** Returns a message if something is wrong. */
 export type Check<Values, Args = {}> = (values: Values, args: Args) => string | false | undefined | null;
 
-/** A page and what it is opened with: `next: id => call(CustomerDetailPage, { id })`. */
+/** A page and what it is opened with: `next: id => pageCall(CustomerDetailPage, { id })`. */
 interface PageCall {
   page: Page<any, any>;
   args: object;
 }
-export const call = <Args extends object>(page: Page<Args, any>, args: NoInfer<Args>): PageCall => ({
+export const pageCall = <Args extends object>(page: Page<Args, any>, args: NoInfer<Args>): PageCall => ({
   page,
   args,
 });

@@ -2,8 +2,8 @@ import { Empty } from '#/ui/basics';
 import type { Section } from '#/ui/form/AnchoredSections';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
-import { LineRows, linesInForm } from './LineRows';
-import { contentOf, type FormSection, fieldsOf, linesIn, type PlainLines } from './sections';
+import { LineRows, linesInForm, scrollToLine } from './LineRows';
+import { type FormSection, fieldsFor, linesIn, type PlainLines, sectionContent } from './sections';
 
 /** Draws one section of a form. */
 export function drawnSection<Values extends object, Args>(
@@ -12,21 +12,23 @@ export function drawnSection<Values extends object, Args>(
   args: Args,
 ): Section {
   const { title, tab } = section;
-  const content = contentOf(section);
+  const content = sectionContent(section);
   if (content.lines) return { title, tab, ...drawnLines(content.lines, form) };
   const { values, change, fill } = form;
-  const fields = fieldsOf(content.fields, values, args);
+  const fields = fieldsFor(content.fields, values, args);
   return { title, tab, content: <FieldRows of={values} fields={fields} change={change} fill={fill} /> };
 }
 
 function drawnLines<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {
-  const { add, emptyText = '请添加产品' } = section;
-  async function addLines() {
-    const more = await add?.(form.values);
-    if (more) linesInForm(section, form).add(...more);
+  const { add, addText, scan, emptyText = '请添加产品' } = section;
+  async function addLines(answer: Promise<readonly object[] | undefined>) {
+    const [first] = linesInForm(section, form).add(...((await answer) ?? []));
+    if (first) scrollToLine(first);
   }
   return {
-    onAdd: add && addLines,
+    addText,
+    onAdd: add && (() => addLines(add(form.values))),
+    onScan: scan && (() => addLines(scan(form.values))),
     content: linesIn(section, form.values).length ? (
       <LineRows section={section} form={form} />
     ) : (

@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react';
+import type { HTMLAttributes, ReactNode } from 'react';
 import { showDate } from '#/core/dates';
-import type { Option } from '#/ui/Chips';
 import type { Clean } from '#/ui/typing';
 
 /** The keys of a record whose values are of one type. */
@@ -26,12 +25,17 @@ export type FormField<Values, Changed = Values> = {
   must?: string | ((values: Values) => string | false | null | undefined);
   /** False if the row makes no sense for this record. It is then locked, and may be empty. */
   isFor?(values: Values): boolean | null | undefined;
+  /** False hides the row. It is then not checked, but its value is still sent. */
+  isShown?(values: Values): boolean | null | undefined;
+  /** Returns a message if what is filled in is wrong. An empty row is not checked. "{line}" works as in `must`. */
+  check?(values: Values): string | false | null | undefined;
 } & (
   | ShownField<Values>
   | TypedField<Values, Changed>
   | QuantityField<Values, Changed>
   | DateField<Values, Changed>
   | ChoiceField<Values, Changed>
+  | SwitchField<Values, Changed>
   | PickedField<Values, Changed>
   | OwnField<Values>
 );
@@ -52,8 +56,11 @@ type ShownField<Values> = { kind: 'shown' } & ShownText<Values>;
 interface TypedField<Values, Changed> extends Following<Values, Changed, string> {
   kind: 'text';
   key: TextKey<Values>;
-  /** The largest number of characters. The row then has several lines. */
+  /** The largest number of characters. The row then has several lines and a counter. */
   limit?: number;
+  /** The height of a row with a `limit`, in lines. 5 by default. */
+  lines?: number;
+  keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   /** Removes characters that are not allowed. */
   clean?: Clean;
 }
@@ -65,6 +72,8 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   places?: number;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;
+  /** Stands after the number. */
+  unit?: string | ((values: Values) => string | null | undefined);
   /** With `must`: 0 is refused like an empty row. */
   refusesZero?: boolean;
 }
@@ -73,15 +82,33 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
 interface DateField<Values, Changed> extends Following<Values, Changed, string> {
   kind: 'date';
   key: TextKey<Values>;
+  /** The user also chooses a time: "2026-05-01T08:30:00.000". */
+  withTime?: boolean;
+  /** Offers a button that empties the row. */
+  canClear?: boolean;
 }
 
-/** One entry of a list that the server sends: `enumOptions('…')` for a code list, `optionsOf(load, 'id', 'name')` for another. */
-interface ChoiceField<Values, Changed> extends Following<Values, Changed, Option['value']> {
+export interface RowOption {
+  value: string | number | boolean;
+  label: string;
+}
+
+/** One entry of a list. For the server's lists: `enumOptions('…')` for a code list, `optionsOf(load, 'id', 'name')` for another. */
+type ChoiceField<Values, Changed> = Following<Values, Changed, RowOption['value']> & {
   kind: 'choice';
-  key: KeyOf<Values, string | number | null | undefined>;
-  /** The key of its text, which is not sent. */
-  textKey: TextKey<Values>;
-  options(): Promise<readonly Option[]>;
+  key: KeyOf<Values, RowOption['value'] | null | undefined>;
+  /** The title of the picker. "请选择" and the label by default. */
+  ask?: string;
+} & (
+    | { options: readonly RowOption[]; textKey?: TextKey<Values> }
+    /** `textKey` keeps the text of the chosen entry. It is not sent. */
+    | { options(values: Values): Promise<readonly RowOption[]>; textKey: TextKey<Values> }
+  );
+
+/** On or off. */
+interface SwitchField<Values, Changed> extends Following<Values, Changed, boolean> {
+  kind: 'switch';
+  key: KeyOf<Values, boolean | null | undefined>;
 }
 
 /** Something that is chosen on another page or in a sheet. */
@@ -91,9 +118,11 @@ type PickedField<Values, Changed> = ShownText<Values> & {
   pick(values: Values): Promise<Partial<Changed> | undefined>;
   /** Does the same by scanning a code. */
   scan?(values: Values): Promise<Partial<Changed> | undefined>;
+  /** Offers a button that empties the row by setting these values. */
+  cleared?: Partial<Changed>;
 };
 
-/** Draws the row with any component, for what the other kinds can't do. */
+/** Draws the row with any component, for what the other kinds can't do. `draw` may use hooks. */
 type OwnField<Values> = {
   [Key in keyof Values]-?: { kind: 'own'; key: Key; draw(row: OwnRow<Values[Key], Values>): ReactNode };
 }[keyof Values];
@@ -102,20 +131,27 @@ type OwnField<Values> = {
 export interface OwnRow<Value, Values> {
   title: string;
   required: boolean;
+  /** True if `isFor` locks the row. */
+  disabled: boolean;
   value: Value;
   onChange(value: Value): void;
   /** All values of the form or line. */
   values: Values;
+  /** Changes several values at once. */
+  change(changes: Partial<Values>): void;
   /** For what the page finds out by itself, such as the position. The form does not count as changed by the user. */
   fill(changes: Partial<Values>): void;
 }
 
 /** What a row shows as text. */
-export function textOf<Values>(field: FormField<Values>, values: Values): string {
+export function rowText<Values>(field: FormField<Values>, values: Values): string {
   const value =
     'text' in field && field.text ? field.text(values) : field.key === undefined ? null : values[field.key];
   return value == null ? '' : String(value);
 }
+
+export const isRowShown = <Values>({ isShown }: FormField<Values>, values: Values) =>
+  !isShown || !!isShown(values);
 
 export const isForValues = <Values>({ isFor }: FormField<Values>, values: Values) =>
   !isFor || !!isFor(values);
@@ -125,17 +161,18 @@ export const mustOf = <Values>(field: FormField<Values>, values: Values) =>
   (isForValues(field, values) && (typeof field.must === 'function' ? field.must(values) : field.must)) ||
   undefined;
 
-/** The message of the first row that is empty but must not be. */
+/** The message of the first row that is wrong, or empty but must not be. */
 export function missingIn<Values>(fields: readonly FormField<Values>[], values: Values): string | undefined {
   for (const field of fields) {
-    const message = mustOf(field, values);
-    if (message && isEmpty(field, values)) return message;
+    if (!isRowShown(field, values) || !isForValues(field, values)) continue;
+    const message = isEmpty(field, values) ? mustOf(field, values) : field.check?.(values);
+    if (message) return message;
   }
   return undefined;
 }
 
 function isEmpty<Values>(field: FormField<Values>, values: Values): boolean {
-  const value = field.kind === 'own' ? values[field.key] : textOf(field, values);
+  const value = field.kind === 'own' ? values[field.key] : rowText(field, values);
   if (field.kind === 'quantity' && field.refusesZero && Number(value) === 0) return true;
   if (Array.isArray(value)) return value.length === 0;
   return value == null || (typeof value === 'string' && value.trim() === '');
@@ -153,7 +190,7 @@ export function bodyOf<Values extends object>(
   const body: FormBody = {};
   for (const field of fields) {
     if (field.kind === 'shown' || field.key === undefined) continue;
-    body[String(field.key)] = sentValue(field.kind, values[field.key]);
+    body[String(field.key)] = sentValue(field, values[field.key]);
   }
   for (const key of sends) body[String(key)] = trimmed(values[key]);
   return body;
@@ -161,10 +198,12 @@ export function bodyOf<Values extends object>(
 
 export type FormBody = Record<string, unknown>;
 
-function sentValue(kind: string, value: unknown) {
+function sentValue<Values>(field: FormField<Values>, value: unknown) {
   // A record has a date with its time, and null for a text that nobody typed.
-  if (kind === 'date') return showDate(value as string | null) ?? null;
-  return kind === 'text' ? String(value ?? '').trim() : trimmed(value);
+  if (field.kind === 'date' && field.withTime) return value || null;
+  if (field.kind === 'switch') return !!value;
+  if (field.kind === 'date') return showDate(value as string | null) ?? null;
+  return field.kind === 'text' ? String(value ?? '').trim() : trimmed(value);
 }
 
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);

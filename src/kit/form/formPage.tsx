@@ -1,11 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
 import { Loaded } from '#/kit/load/Loaded';
+import { forArgs } from '#/kit/load/pageArgs';
 import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
-import { type Page, useLeaveGuard, usePage } from '#/stack';
+import { openLayers, type Page, useLeaveGuard, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
@@ -29,7 +30,7 @@ export function formPage<Values extends object, Args extends object, Result>(
   const Content = load ? LoadedForm : OpenForm;
   return function FormPage(args) {
     return (
-      <Screen title={typeof title === 'string' ? title : title(args)}>
+      <Screen title={forArgs(title, args)}>
         <Content definition={definition} args={args} />
       </Screen>
     );
@@ -55,35 +56,46 @@ function OpenForm<Values extends object, Args extends object, Result>({
   definition,
   args,
 }: FormProps<Values, Args, Result>) {
-  const { start, opened, number, Rows, checks = [], noticeKind = 'error', sends } = definition;
+  const { start, defaults = [], opened, number, checks = [], noticeKind = 'error', sends, done } = definition;
   const { close, replace, willAnswer } = usePage<Result>();
   const [form] = useState(() => new Form(start(args)));
-  const { values, isChanged } = useStore(form);
+  const { isChanged } = useStore(form);
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
   const sendWithNumber = useNumber(number, form, args);
-  const sections =
-    definition.sections ?? (definition.fields ? [{ title: '', fields: definition.fields }] : []);
+  const sections = definition.sections ?? [{ title: '', fields: definition.fields }];
+  const closeQuestion = useLeaveQuestion(isChanged || hasUploads);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
-  useEffect(() => void opened?.(form, args, closing), [form]);
-
-  useLeaveGuard(isChanged || hasUploads, () => confirm('内容尚未提交，确定离开吗？'));
+  useEffect(() => {
+    for (const load of defaults) void load(form.values, args, closing).then(form.suggest);
+    void opened?.(form, args, closing);
+  }, [form]);
 
   async function submit() {
     if (uploads.problem) return toast(uploads.problem);
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) return notices[noticeKind](problem);
-    const result = await sendWithNumber(() => {
+
+    const sending = sendWithNumber(() => {
       const { values } = form;
       return definition.send({ values, body: sectionsBody(sections, values, args, sends) }, args);
     });
+    // If the user leaves while the request runs, the page beneath still hears the result.
+    willAnswer(sending.catch(() => undefined));
+    const result = await sending;
     if (result === undefined) return;
+
+    closeQuestion();
+    if (done) notice.success(forArgs(done, args));
     const next = definition.next?.(result, args);
     if (!next) return close(result);
-    // The page that opened the form hears what happens to the new record.
-    willAnswer(replace(next.page, next.args));
+    // The page beneath hears the result when the next page closes, because that page may change the record too.
+    const shown = replace(next.page, next.args).then(() => result);
+    willAnswer(shown.catch(() => result));
+    // If the next page can't be loaded, the form must still close. Otherwise it could be sent twice.
+    await shown.finally(() => close(result));
   }
 
   return (
@@ -92,14 +104,21 @@ function OpenForm<Values extends object, Args extends object, Result>({
         <AnchoredSections sections={sections.map(section => drawnSection(section, form, args))} />
       ) : (
         <div className="flex-1 overflow-y-auto pt-10 pb-20">
-          {Rows ? (
-            <Rows form={form} values={values} args={args} />
-          ) : (
-            drawnSection(sections[0]!, form, args).content
-          )}
+          {drawnSection(sections[0]!, form, args).content}
         </div>
       )}
       <ConfirmWidget onClick={submit}>{definition.submitLabel}</ConfirmWidget>
     </>
   );
+}
+
+/** Asks before the user leaves something that is not sent. Returns a function that closes the question if it is open. */
+function useLeaveQuestion(hasChanges: boolean) {
+  const question = useRef<{ close(): void }>(undefined);
+  useLeaveGuard(hasChanges, () => {
+    const answer = confirm('内容尚未提交，确定离开吗？');
+    question.current = openLayers().at(-1);
+    return answer;
+  });
+  return () => question.current?.close();
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { keyOf, linesOf } from './lines';
+import { lineKey, linesOf } from './lines';
 
 interface Line {
   product: string;
@@ -16,12 +16,12 @@ test('what arrives late finds its line among the others', () => {
   const bearing = { product: '轴承' };
   lines.add({ product: '齿轮' }, bearing, bearing);
   const [gear, first, second] = all;
-  const key = keyOf(second!);
+  const key = lineKey(second!);
 
   lines.change(second!, { quantity: 2 });
   lines.remove(gear!);
   lines.change(second!, { batchNo: 'B1' }); // asked for before the quantity was typed
   lines.change(gear!, { batchNo: 'B2' });
   expect(all).toEqual([first, { product: '轴承', quantity: 2, batchNo: 'B1' }]);
-  expect(keyOf(all[1]!)).toBe(key);
+  expect(lineKey(all[1]!)).toBe(key);
 });

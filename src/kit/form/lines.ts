@@ -1,7 +1,8 @@
 /** The lines of a document while it is filled in. They stay plain records, which are sent as they stand. */
 export interface Lines<Line extends object> {
   all: readonly Line[];
-  add(...lines: readonly Line[]): void;
+  /** Adds copies, because the same product may be taken twice. Returns them. */
+  add(...lines: readonly Line[]): Line[];
   /** Also for what arrives late: the line is found wherever it has moved, and a deleted one stays deleted. */
   change(line: Line, changes: Partial<Line>): void;
   remove(line: Line): void;
@@ -14,8 +15,11 @@ export function linesOf<Line extends object>(
 ): Lines<Line> {
   return {
     all: read(),
-    // Copies, since the same product may be taken twice.
-    add: (...lines) => write([...read(), ...lines.map(line => ({ ...line }))]),
+    add(...lines) {
+      const copies = lines.map(line => ({ ...line }));
+      if (copies.length) write([...read(), ...copies]);
+      return copies;
+    },
     change: (line, changes) =>
       write(read().map(other => (isSame(other, line) ? changed(other, changes) : other))),
     remove: line => write(read().filter(other => !isSame(other, line))),
@@ -26,16 +30,16 @@ const keys = new WeakMap<object, number>();
 let count = 0;
 
 /** Stays the same through all changes of a line. */
-export function keyOf(line: object): number {
+export function lineKey(line: object): number {
   const key = keys.get(line) ?? ++count;
   keys.set(line, key);
   return key;
 }
 
-const isSame = (one: object, other: object) => keyOf(one) === keyOf(other);
+const isSame = (one: object, other: object) => lineKey(one) === lineKey(other);
 
 function changed<Line extends object>(line: Line, changes: Partial<Line>): Line {
   const copy = { ...line, ...changes };
-  keys.set(copy, keyOf(line));
+  keys.set(copy, lineKey(line));
   return copy;
 }

@@ -26,10 +26,14 @@ export interface LineSection<Values, Key, Line> {
   /** What is shown of a line above its rows. */
   info?: readonly Field<Line>[];
   fields: LineFields<Values, Line>;
-  /** The values that `fields` reads, if it is a function. It runs again when one of them changes. */
+  /** If `fields` is a function, it runs again when another value of the form changes. Name values here to run it only for them. */
   fieldsUse?: readonly (keyof Values)[];
   /** Lets the user choose more lines. Returns undefined if they went back. */
   add?(values: Values): Promise<readonly Line[] | undefined>;
+  /** Does the same by scanning a code. */
+  scan?(values: Values): Promise<readonly Line[] | undefined>;
+  /** The text of the button for `add`. "新增" by default. */
+  addText?: string;
   /** The lines can't be deleted. */
   fixed?: boolean;
   /** The message when there is no line but must be. */
@@ -46,7 +50,7 @@ type LineFields<Values, Line> = readonly FormField<Line>[] | ((values: Values) =
 export type PlainLines<Values> = LineSection<Values, keyof Values, any>;
 
 /** Whether a section holds fields or lines. */
-export const contentOf = <Values, Args>(
+export const sectionContent = <Values, Args>(
   section: FormSection<Values, Args>,
 ): { fields: FormFields<Values, Args>; lines?: undefined } | { lines: PlainLines<Values> } =>
   section.lines === undefined
@@ -56,7 +60,7 @@ export const contentOf = <Values, Args>(
 const LINE_NAME = '产品分录';
 export const lineName = ({ name = LINE_NAME }: { name?: string }, index: number) => `${name}${index + 1}`;
 
-export const fieldsOf = <Values, Args>(fields: FormFields<Values, Args>, values: Values, args: Args) =>
+export const fieldsFor = <Values, Args>(fields: FormFields<Values, Args>, values: Values, args: Args) =>
   typeof fields === 'function' ? fields(values, args) : fields;
 
 export const lineFieldsOf = <Values>(
@@ -75,10 +79,10 @@ export function problemIn<Values, Args>(
   args: Args,
 ): string | undefined {
   for (const section of sections) {
-    const content = contentOf(section);
+    const content = sectionContent(section);
     const problem = content.lines
       ? missingInLines(content.lines, values)
-      : missingIn(fieldsOf(content.fields, values, args), values);
+      : missingIn(fieldsFor(content.fields, values, args), values);
     if (problem) return problem;
   }
   for (const check of checks) {
@@ -110,8 +114,8 @@ export function sectionsBody<Values extends object, Args>(
   args: Args,
   sends?: readonly (keyof Values)[],
 ): FormBody {
-  const contents = sections.map(contentOf);
-  const fields = contents.flatMap(one => (one.lines ? [] : fieldsOf(one.fields, values, args)));
+  const contents = sections.map(sectionContent);
+  const fields = contents.flatMap(one => (one.lines ? [] : fieldsFor(one.fields, values, args)));
   const lines = contents.flatMap(one => (one.lines ? [one.lines.lines] : []));
   return bodyOf(fields, values, [...(sends ?? []), ...lines]);
 }

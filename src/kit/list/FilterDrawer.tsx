@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { showError } from '#/core/handleError';
+import { type ReactNode, useState } from 'react';
 import { toast } from '#/core/notices';
+import { useLoad } from '#/kit/load/useLoad';
 import { type Page, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
+import { Button, Spinner, TextButton } from '#/ui/basics';
 import { Chips, type ChipsProps, type Option } from '#/ui/Chips';
+import { FilterNumberColumnSelector, type NumberRange } from '#/ui/FilterNumberColumnSelector';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
 import { Panel } from '#/ui/overlays';
 import type { Period } from '#/ui/period';
@@ -18,8 +19,15 @@ import { PickedRow } from './PickedRow';
 
 type Values = FilterValues<FilterFields>;
 
+interface FilterDrawerArgs {
+  fields: FilterFields;
+  values: Values;
+  /** What the page of the list was opened with. */
+  args?: object;
+}
+
 /** Shows the filters of a list and answers the new ones. If the user goes back, the old ones stay. */
-export const FilterDrawer: Page<{ fields: FilterFields; values: Values }, Values> = ({ fields, values }) => {
+export const FilterDrawer: Page<FilterDrawerArgs, Values> = ({ fields, values, args }) => {
   const { close } = usePage<Values>();
   const [draft, setDraft] = useState(values);
 
@@ -37,8 +45,9 @@ export const FilterDrawer: Page<{ fields: FilterFields; values: Values }, Values
             <h3 className="mb-10 text-14 font-medium">{field.label}</h3>
             <Control
               field={field}
+              args={args}
               value={draft[name]}
-              onChange={value => setDraft({ ...draft, [name]: value })}
+              onChange={value => setDraft(before => ({ ...before, [name]: value }))}
             />
           </section>
         ))}
@@ -55,11 +64,12 @@ export const FilterDrawer: Page<{ fields: FilterFields; values: Values }, Values
 
 interface ControlProps {
   field: FilterField;
+  args: object | undefined;
   value: Values[string];
   onChange(value: Values[string]): void;
 }
 
-function Control({ field, value, onChange }: ControlProps): ReactNode {
+function Control({ field, args, value, onChange }: ControlProps): ReactNode {
   switch (field.kind) {
     case 'text':
       return (
@@ -73,7 +83,7 @@ function Control({ field, value, onChange }: ControlProps): ReactNode {
     case 'one':
       return (
         <LoadedChips
-          load={field.options}
+          load={() => field.options(args)}
           chosen={value === undefined ? [] : [value as Option['value']]}
           onChange={([first]) => onChange(first)}
         />
@@ -82,7 +92,7 @@ function Control({ field, value, onChange }: ControlProps): ReactNode {
       return (
         <LoadedChips
           many
-          load={field.options}
+          load={() => field.options(args)}
           chosen={(value as Option['value'][]) ?? []}
           onChange={onChange}
         />
@@ -92,6 +102,14 @@ function Control({ field, value, onChange }: ControlProps): ReactNode {
         <div className="-mx-15">
           <PickedRow field={field} value={value as readonly unknown[]} onChange={onChange} />
         </div>
+      );
+    case 'range':
+      return (
+        <FilterNumberColumnSelector
+          unit={field.unit}
+          value={(value as NumberRange) ?? { min: 0, max: 0 }}
+          onChange={range => onChange(range.min || range.max ? range : undefined)}
+        />
       );
     case 'period':
       return (
@@ -105,7 +123,7 @@ interface LoadedChipsProps extends Omit<ChipsProps, 'options'> {
 }
 
 function LoadedChips({ load, ...chips }: LoadedChipsProps) {
-  const [options, setOptions] = useState<readonly Option[]>([]);
-  useEffect(() => void load().then(setOptions, showError), [load]);
-  return <Chips options={options} {...chips} />;
+  const { value: options, isLoading, reload } = useLoad(load);
+  if (options) return <Chips options={options} {...chips} />;
+  return isLoading ? <Spinner /> : <TextButton onClick={reload}>加载失败，点击重试</TextButton>;
 }

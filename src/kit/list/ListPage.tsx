@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from '#/core/Store';
+import { forArgs } from '#/kit/load/pageArgs';
 import type { Page } from '#/stack';
 import { Screen, TextButton } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
@@ -9,6 +10,7 @@ import { ListRows } from './ListRows';
 import type { PagedList } from './PagedList';
 import { SearchBar } from './SearchBar';
 import { useList } from './useList';
+import { usePageLists } from './usePageLists';
 
 /** A whole page for a list: title bar, search, filters and rows. */
 export function listPage<Row, Args extends object = {}, Fields extends FilterFields = {}>(
@@ -17,12 +19,13 @@ export function listPage<Row, Args extends object = {}, Fields extends FilterFie
   const { title, create } = definition;
   return function ListPage(args) {
     const list = useList(definition, args);
+    const lists = usePageLists();
     return (
       <Screen
-        title={title}
+        title={forArgs(title, args)}
         action={
           create && (
-            <TextButton onClick={() => list.rereadAfter(create.open(args))}>{create.label}</TextButton>
+            <TextButton onClick={() => lists.rereadAfter(create.open(args))}>{create.label}</TextButton>
           )
         }
       >
@@ -45,7 +48,7 @@ function WholeList<Row, Args extends object, Fields extends FilterFields>(
   const { shortcut } = definition;
   return (
     <>
-      <SearchBar definition={definition} list={list} />
+      <SearchBar definition={definition} args={args} list={list} />
       <ListRows definition={definition} args={args} list={list} />
       {shortcut && (
         <IconButton
@@ -71,7 +74,7 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   onTotal?(total: number): void;
 }
 
-/** A list in a tab of another page. It keeps its first `args`: give it a `key` if they can change. */
+/** A list in a tab of another page. It starts again when the values in `args` change. */
 export function ListTab<Row, Args extends object, Fields extends FilterFields>(
   props: ListTabProps<Row, Args, Fields>,
 ) {
@@ -90,5 +93,5 @@ export function ListTab<Row, Args extends object, Fields extends FilterFields>(
 export const listTab = <Row, Args extends object, Fields extends FilterFields>(
   definition: ListDefinition<Row, Args, Fields>,
   args: NoInfer<Args>,
-  title = definition.title,
+  title = forArgs(definition.title, args),
 ) => ({ title, content: <ListTab definition={definition} args={args} /> });

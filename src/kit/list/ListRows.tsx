@@ -4,39 +4,38 @@ import { Swipeable } from '#/ui/Swipeable';
 import type { ListDefinition } from './definition';
 import type { PagedList } from './PagedList';
 import { Rows } from './Rows';
+import { usePageLists } from './usePageLists';
 
 interface ListRowsProps<Row, Args extends object> {
-  definition: Pick<
-    ListDefinition<Row, Args>,
-    'Card' | 'keyOf' | 'open' | 'rowActions' | 'emptyText' | 'Head'
-  >;
+  definition: Pick<ListDefinition<Row, Args>, 'Card' | 'open' | 'rowActions' | 'emptyText' | 'Head'>;
   args: Args;
   list: PagedList<Row, any>;
 }
 
 /** Cards that open their row and carry its actions. */
 export function ListRows<Row, Args extends object>({ definition, args, list }: ListRowsProps<Row, Args>) {
-  const { Card: Content, keyOf, open, rowActions, emptyText, Head } = definition;
+  const { Card: Content, open, rowActions, emptyText, Head } = definition;
+  const lists = usePageLists();
 
   async function act(action: Action, row: Row) {
     if (!(await perform(action))) return;
     if (action.removes) list.remove(row);
-    else await list.reread();
+    await lists.reread(action.removes ? list : undefined);
   }
 
   return (
     <Rows list={list} emptyText={emptyText} head={Head && <Head args={args} />}>
       {row => {
-        const openRow = open && (() => list.rereadAfter(open(row, args)));
+        const openRow = open && (() => lists.rereadAfter(open(row, args)));
         const actions = offered(rowActions?.(row, args)).map(action => ({
           ...action,
           onClick: () => act(action, row),
         }));
         const buttons = actions.filter(action => !action.isDangerous);
         return (
-          <Swipeable key={keyOf(row)} actions={actions.filter(action => action.isDangerous)}>
+          <Swipeable key={list.options.keyOf(row)} actions={actions.filter(action => action.isDangerous)}>
             <Card onClick={openRow}>
-              <Content row={row} open={openRow} />
+              <Content row={row} args={args} open={openRow} />
               {buttons.length > 0 && (
                 <div className="mt-10 flex justify-end gap-8" onClick={event => event.stopPropagation()}>
                   {buttons.map(({ label, onClick }) => (

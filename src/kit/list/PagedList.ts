@@ -79,11 +79,6 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   /** Loads the rows on screen again, as many as there are, so that the user keeps their place. */
   reread = () => this.load('reread');
 
-  /** Loads the rows again after another page is closed, if that page answered something. */
-  rereadAfter = async (visit: Promise<unknown>) => {
-    if ((await visit) !== undefined) await this.reread();
-  };
-
   /** Loads the next page. Does nothing while another load runs, or after a failure. */
   more = async () => {
     const { loading, failed, isComplete } = this.state;
@@ -97,6 +92,13 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
 
   /** Ignores the answer that is still to come. */
   stop = () => this.newest?.abort();
+
+  /** Forgets the rows. The search text, the filter and the marks stay. */
+  clear = () => {
+    this.stop();
+    this.received = 0;
+    this.set({ rows: [], total: undefined, failed: undefined, isLoaded: false, isComplete: false });
+  };
 
   /** Takes away a row that the server has deleted. */
   remove = (row: Row) => {

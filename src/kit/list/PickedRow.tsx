@@ -1,8 +1,8 @@
 import { ClickItem } from '#/ui/form/ClickItem';
-import type { PickedField } from './filters';
+import type { PickedFilter } from './filters';
 
 interface PickedRowProps {
-  field: PickedField;
+  field: PickedFilter;
   value: readonly unknown[] | undefined;
   onChange(things: readonly unknown[] | undefined): void;
 }

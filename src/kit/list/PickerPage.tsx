@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
+import { toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { forArgs } from '#/kit/load/pageArgs';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Card, Screen, Tick } from '#/ui/basics';
 import type { ListDefinition } from './definition';
@@ -10,20 +12,33 @@ import { Rows } from './Rows';
 import { SearchBar } from './SearchBar';
 import { useList } from './useList';
 
-// All pickers answer undefined when the user went back, which changes nothing for their opener.
+// All pickers answer undefined when the user went back. The page that opened them then changes nothing.
+
+interface PickerOptions<Row, Args> {
+  /** The text of the button at the foot. */
+  label?: string | ((count: number) => string);
+  /** False for a row that is shown but can't be marked. */
+  canChoose?(row: Row, args: Args): boolean;
+  /** Returns a message if the picker must not close with these rows, for example with none. */
+  check?(chosen: readonly Row[], args: Args): string | false | null | undefined;
+}
 
 /** Lets the user mark one row or none. Answers the row, or null for "none of them". */
 export function onePicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
+  options: PickerOptions<NoInfer<Row>, NoInfer<Args>> = {},
 ): Page<Args & { current?: Row | null }, Row | null> {
   return function OnePicker(args) {
     const { close } = usePage<Row | null>();
     const list = useList(definition, args, { chosen: args.current ? [args.current] : [] });
-    const { chosen } = useStore(list);
     return (
-      <PickerScreen definition={definition} list={list}>
-        <Button onClick={() => close(chosen[0] ?? null)}>确认</Button>
-      </PickerScreen>
+      <PickerScreen<Row, Args>
+        definition={definition}
+        args={args}
+        list={list}
+        options={{ label: '确认', ...options }}
+        onDone={([row]) => close(row ?? null)}
+      />
     );
   };
 }
@@ -31,17 +46,23 @@ export function onePicker<Row, Args extends object = {}, Fields extends FilterFi
 /** Lets the user mark any number of rows. Answers them all, maybe none. */
 export function manyPicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
+  options: PickerOptions<NoInfer<Row>, NoInfer<Args>> = {},
 ): Page<Args & { current?: readonly Row[] }, readonly Row[]> {
   return function ManyPicker(args) {
     const { close } = usePage<readonly Row[]>();
     const list = useList(definition, args, { chosen: args.current, choosesMany: true });
     const { chosen, rows, total = rows.length } = useStore(list);
     return (
-      <PickerScreen definition={definition} list={list}>
+      <PickerScreen<Row, Args>
+        definition={definition}
+        args={args}
+        list={list}
+        options={options}
+        onDone={close}
+      >
         <span className="self-center whitespace-nowrap text-soft">
           已选 ({chosen.length}/{total})
         </span>
-        <Button onClick={() => close(chosen)}>确定</Button>
       </PickerScreen>
     );
   };
@@ -57,34 +78,51 @@ export function buttonPicker<Row, Args extends object = {}, Fields extends Filte
     const list = useList(definition, args);
     const rowActions = (row: Row) => [{ label, run: async () => close(row) }];
     return (
-      <Screen title={definition.title}>
-        <SearchBar definition={definition} list={list} />
+      <Screen title={forArgs(definition.title, args)}>
+        <SearchBar definition={definition} args={args} list={list} />
         <ListRows definition={{ ...definition, open: undefined, rowActions }} args={args} list={list} />
       </Screen>
     );
   };
 }
 
-interface PickerScreenProps<Row> {
-  definition: ListDefinition<Row, any, any>;
+interface PickerScreenProps<Row, Args extends object> {
+  definition: ListDefinition<Row, Args, any>;
+  args: Args;
   list: PagedList<Row, any>;
-  children: ReactNode;
+  options: PickerOptions<Row, Args>;
+  onDone(chosen: readonly Row[]): void;
+  /** Stands left of the button. */
+  children?: ReactNode;
 }
 
-function PickerScreen<Row>({ definition, list, children }: PickerScreenProps<Row>) {
-  const { title, keyOf } = definition;
+function PickerScreen<Row, Args extends object>(props: PickerScreenProps<Row, Args>) {
+  const { definition, args, list, options, onDone, children } = props;
+  const { label = '确定', canChoose, check } = options;
+  const { keyOf } = list.options;
   const { chosen } = useStore(list);
   const chosenKeys = new Set(chosen.map(keyOf));
+
+  function finish() {
+    const problem = check?.(chosen, args);
+    if (problem) toast(problem);
+    else onDone(chosen);
+  }
+
   return (
-    <Screen title={title}>
-      <SearchBar definition={definition} list={list} />
-      <TickRows
+    <Screen title={forArgs(definition.title, args)}>
+      <TickList
         definition={definition}
+        args={args}
         list={list}
         isChosen={row => chosenKeys.has(keyOf(row))}
+        canChoose={canChoose}
         onTap={list.toggle}
       />
-      <BottomBar>{children}</BottomBar>
+      <BottomBar>
+        {children}
+        <Button onClick={finish}>{typeof label === 'string' ? label : label(chosen.length)}</Button>
+      </BottomBar>
     </Screen>
   );
 }
@@ -104,40 +142,48 @@ export function ChoiceTab<Row, Args extends object, Fields extends FilterFields>
 ) {
   const { definition, args, chosen, onChoose } = props;
   const list = useList(definition, args);
-  const isChosen = (row: Row) => definition.keyOf(row) === chosen;
+  const isChosen = (row: Row) => list.options.keyOf(row) === chosen;
   return (
-    <>
-      <SearchBar definition={definition} list={list} />
-      <TickRows
-        definition={definition}
-        list={list}
-        isChosen={isChosen}
-        onTap={row => onChoose(isChosen(row) ? undefined : row)}
-      />
-    </>
+    <TickList
+      definition={definition}
+      args={args}
+      list={list}
+      isChosen={isChosen}
+      onTap={row => onChoose(isChosen(row) ? undefined : row)}
+    />
   );
 }
 
-interface TickRowsProps<Row> {
-  definition: Pick<ListDefinition<Row, any, any>, 'keyOf' | 'Card'>;
+interface TickListProps<Row, Args extends object> extends Pick<PickerOptions<Row, Args>, 'canChoose'> {
+  definition: ListDefinition<Row, Args, any>;
+  args: Args;
   list: PagedList<Row, any>;
   isChosen(row: Row): boolean;
   onTap(row: Row): void;
 }
 
-function TickRows<Row>({ definition: { keyOf, Card: Content }, list, isChosen, onTap }: TickRowsProps<Row>) {
+/** The search bar and the rows of a list, each with a mark that a tap sets. */
+export function TickList<Row, Args extends object>(props: TickListProps<Row, Args>) {
+  const { definition, args, list, isChosen, canChoose, onTap } = props;
+  const { Card: Content, emptyText, Head } = definition;
   return (
-    <Rows list={list}>
-      {row => (
-        <Card key={keyOf(row)} onClick={() => onTap(row)}>
-          <div className="flex gap-12">
-            <Tick isOn={isChosen(row)} />
-            <div className="min-w-0 flex-1">
-              <Content row={row} />
-            </div>
-          </div>
-        </Card>
-      )}
-    </Rows>
+    <>
+      <SearchBar definition={definition} args={args} list={list} />
+      <Rows list={list} emptyText={emptyText} head={Head && <Head args={args} />}>
+        {row => {
+          const isLocked = !isChosen(row) && canChoose?.(row, args) === false;
+          return (
+            <Card key={list.options.keyOf(row)} onClick={isLocked ? undefined : () => onTap(row)}>
+              <div className={`flex gap-12 ${isLocked ? 'opacity-50' : ''}`}>
+                <Tick isOn={isChosen(row)} />
+                <div className="min-w-0 flex-1">
+                  <Content row={row} args={args} />
+                </div>
+              </div>
+            </Card>
+          );
+        }}
+      </Rows>
+    </>
   );
 }

@@ -9,15 +9,17 @@ import type { PagedList } from './PagedList';
 
 interface SearchBarProps<Fields extends FilterFields> {
   definition: Pick<ListDefinition<any, any, Fields>, 'search' | 'filters'>;
+  /** What the page was opened with. The choices of the filters may depend on it. */
+  args?: object;
   list: PagedList<any, FilterValues<Fields>>;
 }
 
-export function SearchBar<Fields extends FilterFields>({ definition, list }: SearchBarProps<Fields>) {
+export function SearchBar<Fields extends FilterFields>({ definition, args, list }: SearchBarProps<Fields>) {
   const { search: text, filter } = useStore(list);
   const { search, filters } = definition;
 
   async function chooseFilters(fields: Fields) {
-    const values = await showOverlay(FilterDrawer, { fields, values: filter });
+    const values = await showOverlay(FilterDrawer, { fields, values: filter, args });
     if (!values) return list.reread();
     list.set({ filter: values as FilterValues<Fields> });
     return list.refresh();

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import type { EventName } from '#/core/XEvent';
 import type { Action } from '#/kit/actions/Action';
+import type { ByArgs } from '#/kit/load/pageArgs';
 import type { FilterFields, FilterValues } from './filters';
 import type { PagedListOptions, RowPage, RowQuery } from './PagedList';
 
@@ -24,12 +25,13 @@ interface LoadRows<Row, Args, Fields extends FilterFields> {
  * `open`, `create` and actions answer something if they have changed the rows. The list then loads them again.
  */
 export interface ListDefinition<Row, Args extends object = {}, Fields extends FilterFields = FilterFields> {
-  title: string;
+  title: ByArgs<Args, string>;
   /** `pagedRows(path, Row)` and `allRows(path, Row)` serve most lists. */
   load: LoadRows<Row, Args, Fields>;
-  keyOf(row: Row): string;
+  /** What tells one row from another. Its `id` by default. */
+  keyOf?(row: Row): string | null | undefined;
   /** Draws a row; `recordCard` makes most cards. A tap on the card opens the row. `open` is for a button on it that does the same. */
-  Card: ComponentType<{ row: Row; open?(): unknown }>;
+  Card: ComponentType<{ row: Row; args: Args; open?(): unknown }>;
   /** 10 unless said otherwise. */
   pageSize?: number;
   /** How the list knows that there are no more rows. 'short-page' unless said otherwise. */

@@ -1,15 +1,24 @@
 import { localIso, parseDate } from '#/core/dates';
-import type { TokenScope } from '#/core/XHttp';
 import type { Option } from '#/ui/Chips';
+import type { NumberRange } from '#/ui/FilterNumberColumnSelector';
 import type { Period } from '#/ui/period';
 
-/** One condition in a filter drawer or page. It is sent under its own name; a period under its two `ends`. */
+/** One condition in a filter drawer or page. It is sent under its own name; a period or range under its two `ends`. */
 export type FilterField =
   | { kind: 'text'; label: string; hint: string }
   | (Choice & { kind: 'one' })
   | (Choice & { kind: 'many' })
-  | PickedField
-  | PeriodField;
+  | PickedFilter
+  | PeriodField
+  | RangeField;
+
+/** Whole numbers from one end to the other. An end that is 0 is not sent. */
+interface RangeField {
+  kind: 'range';
+  label: string;
+  unit: string;
+  ends: readonly [min: string, max: string];
+}
 
 interface PeriodField {
   kind: 'period';
@@ -24,13 +33,14 @@ interface PeriodField {
 
 interface Choice {
   label: string;
-  options(scope?: TokenScope): Promise<readonly Option[]>;
+  /** `args` are what the page was opened with. */
+  options(args?: any): Promise<readonly Option[]>;
   /** The title of the picker on a filter page. "请选择" and the label unless said otherwise. */
   ask?: string;
 }
 
 /** Things that are chosen on another page or in a sheet, such as people or industries. */
-export interface PickedField {
+export interface PickedFilter {
   kind: 'picked';
   label: string;
   pick(current: readonly any[]): Promise<readonly any[] | undefined>;
@@ -46,11 +56,12 @@ interface Values {
   one: Option['value'];
   many: readonly Option['value'][];
   period: Period;
+  range: NumberRange;
 }
 
-type ValueOf<Field extends FilterField> = Field extends PickedField
+type ValueOf<Field extends FilterField> = Field extends PickedFilter
   ? NonNullable<Awaited<ReturnType<Field['pick']>>>
-  : Values[Exclude<Field, PickedField>['kind']];
+  : Values[Exclude<Field, PickedFilter>['kind']];
 
 /** The values that the user has set. The others are missing. */
 export type FilterValues<Fields extends FilterFields> = { [Name in keyof Fields]?: ValueOf<Fields[Name]> };
@@ -75,12 +86,18 @@ export function filterBody<Fields extends FilterFields>(fields: Fields, values: 
   const parts = Object.entries(values).map(([name, value]) => {
     const field = fields[name];
     if (field?.kind === 'period' && field.ends) return periodBody(field.ends, value as Period, field.days);
+    if (field?.kind === 'range') return rangeBody(field.ends, value as NumberRange);
     if (field?.kind === 'picked' && field.send)
       return { [name]: (value as readonly unknown[]).map(field.send) };
     return { [name]: value };
   });
   return Object.assign({}, ...parts) as Record<string, unknown>;
 }
+
+const rangeBody = ([first, last]: readonly [string, string], { min, max }: NumberRange) => ({
+  ...(min > 0 && { [first]: min }),
+  ...(max > 0 && { [last]: max }),
+});
 
 function periodBody([first, last]: readonly [string, string], { from, to }: Period, days = false) {
   const end = (text: string, time: string) => localIso(parseDate(days ? text.slice(0, 10) + time : text));

@@ -9,6 +9,7 @@ import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import type { ListDefinition } from './definition';
 import type { FilterFields } from './filters';
 import { ListTab } from './ListPage';
+import { usePageLists } from './usePageLists';
 
 /** What the list of a home page is opened with. */
 interface HomeArgs {
@@ -30,11 +31,14 @@ export function homePage<Row, Args extends HomeArgs>(definition: HomeDefinition<
   const { title, list, views, states, create } = definition;
   return function HomePage() {
     const [shown, setShown] = useState(0);
+    const lists = usePageLists();
     const members = useLoad(async () => (states ? EnumActionHandler.getTypeEnum(states.enumeration) : []));
     return (
       <Screen
         title={title}
-        action={create && <TextButton onClick={() => void create.open()}>{create.label}</TextButton>}
+        action={
+          create && <TextButton onClick={() => lists.rereadAfter(create.open())}>{create.label}</TextButton>
+        }
       >
         <Loaded of={members}>
           {members => (

@@ -1,5 +1,6 @@
-import { XHttp } from '#/core/XHttp';
-import { integer, type Kind, listOf, record, required } from '#/records/codec';
+import { type TokenScope, XHttp } from '#/core/XHttp';
+import { type ByArgs, forArgs, scopeIn } from '#/kit/load/pageArgs';
+import { type Kind, listOf, pageOf, required } from '#/records/codec';
 import type { ListBody } from './definition';
 import type { RowPage } from './PagedList';
 
@@ -8,58 +9,66 @@ interface Query {
   signal: AbortSignal;
 }
 
-type Value = string | number | boolean | null | undefined;
-
-/** What is sent besides the search text and the filters. It may depend on what the page was opened with. */
-type More<Args, Content> = Content | ((args: Args) => Content);
-
-const contentOf = <Args, Content>(more: More<Args, Content>, args: Args): Content =>
-  typeof more === 'function' ? (more as (args: Args) => Content)(args) : more;
-
-/**
- * The `load` of a list whose server answers page by page:
- *
- *     load: pagedRows('/api/wms/otherWarehousingApply/list', Apply, { toExamineStatus: [2] })
- */
-export function pagedRows<Row, Args extends object = {}>(
-  path: string | ((args: Args) => string),
-  row: Kind<Row, any>,
-  more: More<Args, object> = {},
-) {
-  const as = required(record('Page', { totalCount: integer, items: listOf(row) }));
-  return ({ body, signal }: Query, args: Args): Promise<RowPage<Row>> =>
-    XHttp.postJson(
-      typeof path === 'string' ? path : path(args),
-      { ...body, ...contentOf(more, args) },
-      { as, signal },
-    );
-}
-
-interface AllRowsOptions<Row> {
-  /** "GET" unless said otherwise. */
+interface RowsOptions<Row> {
+  /** With "GET" everything is sent in the address. "POST" for `pagedRows` and "GET" for `allRows` by default. */
   method?: 'GET' | 'POST';
+  /** Whose token is sent. By default the `scope` that the page was opened with, else the current organisation's. */
+  scope?: TokenScope;
   /** Leaves out rows that the server sends but the user should not see. */
   keep?(row: Row): boolean;
 }
 
 /**
- * The `load` of a list whose server answers all rows at once. The search text is always sent, even when it is empty.
+ * The `load` of a list whose server answers page by page, with `{ totalCount, items }`.
+ * `more` is sent with every request. A search text or filter of the same name replaces its value.
+ *
+ *     load: pagedRows('/api/wms/otherWarehousingApply/list', Apply, { toExamineStatus: [2] })
+ *     load: pagedRows('/api/user-work/work/my-working', Work, { title: '' }, { scope: 'host' })
+ */
+export function pagedRows<Row, Args extends object = {}>(
+  path: ByArgs<Args, string>,
+  row: Kind<Row, any>,
+  more: ((args: Args) => object) | ListBody = {},
+  { method = 'POST', scope, keep = () => true }: RowsOptions<NoInfer<Row>> = {},
+) {
+  const ask = request(method, path, required(pageOf(row)), more, scope);
+  return async (query: Query, args: Args): Promise<RowPage<Row>> => {
+    const { items, totalCount } = await ask(query, args);
+    return { items: items.filter(keep), totalCount, received: items.length };
+  };
+}
+
+/**
+ * The `load` of a list whose server answers all rows at once, as a bare list. The search text is sent even when it is empty.
  *
  *     load: allRows('/api/wmsTag', Tag, ({ formCode }) => ({ formCode }))
  */
 export function allRows<Row, Args extends object = {}>(
-  path: string,
+  path: ByArgs<Args, string>,
   row: Kind<Row, any>,
-  more: More<Args, Record<string, Value>> = {},
-  { method = 'GET', keep = () => true }: AllRowsOptions<NoInfer<Row>> = {},
+  more: ((args: Args) => object) | ListBody = {},
+  { method = 'GET', scope, keep = () => true }: RowsOptions<NoInfer<Row>> = {},
 ) {
-  const as = required(listOf(row));
-  async function load({ body, signal }: Query, args: Args): Promise<RowPage<Row>> {
-    const asked = { ...body, ...contentOf(more, args) };
-    const rows = await (method === 'GET'
-      ? XHttp.get(path, { params: asked, as, signal })
-      : XHttp.postJson(path, asked, { as, signal }));
-    return { items: rows.filter(keep) };
-  }
+  const ask = request(method, path, required(listOf(row)), more, scope);
+  const load = async (query: Query, args: Args): Promise<RowPage<Row>> => ({
+    items: (await ask(query, args)).filter(keep),
+  });
   return Object.assign(load, { answersAll: true as const });
+}
+
+function request<Answer, Args extends object>(
+  method: 'GET' | 'POST',
+  path: ByArgs<Args, string>,
+  as: Kind<Answer, never>,
+  more: ByArgs<Args, object>,
+  scope: TokenScope | undefined,
+) {
+  return ({ body, signal }: Query, args: Args): Promise<Answer> => {
+    const url = forArgs(path, args);
+    const asked: ListBody = { ...forArgs<Args, object>(more, args), ...body };
+    const options = { as, signal, scope: scope ?? scopeIn(args) };
+    return method === 'GET'
+      ? XHttp.get(url, { ...options, params: asked })
+      : XHttp.postJson(url, asked, options);
+  };
 }

@@ -88,8 +88,8 @@ const SelectApprovalPage: Page<{ correlationType?: number }, ApprovalLink> = ({ 
   const [chosen, setChosen] = useState<Approval>();
   const choice = { args: {}, chosen: chosen?.id ?? undefined, onChoose: (row?: Approval) => setChosen(row) };
 
-  const tripTab = { title: trips.title, content: <ChoiceTab definition={trips} {...choice} /> };
-  const outingTab = { title: outings.title, content: <ChoiceTab definition={outings} {...choice} /> };
+  const tripTab = { title: '出差记录', content: <ChoiceTab definition={trips} {...choice} /> };
+  const outingTab = { title: '外出记录', content: <ChoiceTab definition={outings} {...choice} /> };
   const only = { 1: outingTab, 2: tripTab }[correlationType ?? 0];
 
   return (

@@ -27,7 +27,7 @@ export const interviewFilter: FilterDefinition<InterviewFilterKey> = {
       label: '应聘岗位',
       keys: ['postId', 'postName'],
       ask: '请选择岗位',
-      async options(scope) {
+      async options({ scope }) {
         const as = required(listOf(PostListResponseModel));
         const posts = await lookUp('/api/postsetting/post-list', { scope, as });
         return posts.map(({ id, postName }) => ({ value: id ?? '', label: postName ?? '' }));

@@ -12,6 +12,8 @@ interface QuantityRowProps {
   required?: boolean;
   disabled?: boolean;
   places?: number;
+  /** Stands after the number: its unit. */
+  suffix?: string | null;
   /** The largest quantity. A larger one becomes this. */
   most?: number | null;
 }
