@@ -1,0 +1,28 @@
+import { chromium } from 'playwright-core';
+import { startDemo } from '../demo/startDemo';
+import { chromiumPath } from '../e2e/chromiumPath';
+import type { Bench } from './phone';
+
+/** A measurement is one file in `measurements/` and one line here. `longList.ts` is a short one to start from. */
+const measurements: Record<string, () => Promise<{ default(bench: Bench): Promise<void> }>> = {
+  start: () => import('./measurements/start'),
+  openingPages: () => import('./measurements/openingPages'),
+  longList: () => import('./measurements/longList'),
+  memory: () => import('./measurements/memory'),
+};
+
+/** Prints how quick the built app is on a slow phone. Runs the named measurements, or all. A slow result does not fail. */
+export async function measure(names: readonly string[]) {
+  for (const name of names.length ? names : Object.keys(measurements)) {
+    const load = measurements[name];
+    if (!load) throw new Error(`No measurement is called ${name}`);
+    const demo = await startDemo();
+    const browser = await chromium.launch({ executablePath: chromiumPath() });
+    try {
+      await (await load()).default({ browser, demo });
+    } finally {
+      await browser.close();
+      demo.close();
+    }
+  }
+}
