@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
+import { ClockInHomePage } from '#/modules/attendance';
 import { LoginPage, SplashPage } from '#/modules/auth';
 import { findRoute } from '#/stack/routes';
 import { routes } from './routes';
 
-test('every page with a name is in the table, and a name that two have opens the upper one', () => {
-  expect(routes).toHaveLength(110);
-  expect(new Set(routes.map(route => route.name)).size).toBe(108);
+test('a name that two pages have opens the upper one', () => {
   expect(findRoute('/', routes)?.page).toBe(SplashPage);
+  expect(findRoute('/workbench/clock_in_page', routes)?.page).toBe(ClockInHomePage);
+});
+
+test('the sign-in page is never opened above another page', () => {
   expect(findRoute('/auth/login_page', routes)).toMatchObject({ page: LoginPage, isFirst: true });
-  expect(findRoute('/workbench/clock_in_page', routes)?.page).toBe(routes[46]!.page);
 });

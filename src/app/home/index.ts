@@ -1,3 +1,3 @@
-import { lazyPage } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
 
-export const MainHomePage = lazyPage(() => import('./MainHomePage'));
+export const MainHomePage: Page = lazyPage(() => import('./MainHomePage'));

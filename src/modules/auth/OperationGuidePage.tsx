@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { busy } from '#/core/notices';
-import { NotBuiltPage } from '#/modules/pending';
+import { CertificationTipsPage } from '#/modules/mine';
+import { ManagementCreateOrganizationPage } from '#/modules/organisations';
 import { ScanCodePage } from '#/modules/scan';
 import { allow } from '#/phone/permissions';
 import { type Page, push, resetTo, useLeaveGuard } from '#/stack';
@@ -18,7 +19,7 @@ const OperationGuidePage: Page = () => {
     const user = await busy(userInfo('host'));
     AccountManager.set({ userInfo: user });
     if (user.certificationState === 2) void next();
-    else void push(NotBuiltPage, { title: '实名认证' });
+    else void push(CertificationTipsPage, {});
   }
 
   return (
@@ -30,7 +31,7 @@ const OperationGuidePage: Page = () => {
           title="没有使用"
           hint="立即创建"
           picture={<Company />}
-          onClick={() => open(() => push(NotBuiltPage, { title: '创建组织' }))}
+          onClick={() => open(() => push(ManagementCreateOrganizationPage, { mode: 1 }))}
         />
         <Way
           look="border-[#2fbf8a]/25 bg-[#2fbf8a]/8"

@@ -1,5 +1,14 @@
+import type { TokenScope } from '#/core/XHttp';
 import { notBuilt } from '#/modules/pending';
 import type { Page } from '#/stack';
+
+/** Opens the detail of a follow-up or visit record. */
+export interface ActivityDetailArgs {
+  id: string;
+  unViewCommentCount?: number | null;
+  /** The organisation of the notification that led here. Without it, the current one. */
+  scope?: TokenScope;
+}
 
 export const CrmHomePage: Page = notBuilt('客户管理');
 export const CrmWorkbenchPage: Page = notBuilt('客户管理工作台');
@@ -21,7 +30,7 @@ export const CustomerParticipantPage: Page = notBuilt('我参与的客户');
 export const CustomerAddPage: Page = notBuilt('新建客户');
 export const FollowRecordPage: Page = notBuilt('跟进记录');
 export const FollowRecordAddPage: Page = notBuilt('新建跟进记录');
-export const FollowRecordDetailPage: Page = notBuilt('跟进详情');
+export const FollowRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('跟进详情');
 export const VisitRecordPage: Page = notBuilt('拜访记录');
 export const VisitRecordAddPage: Page = notBuilt('新建拜访记录');
-export const VisitRecordDetailPage: Page = notBuilt('拜访详情');
+export const VisitRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('拜访详情');

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
-import { CallFailed } from '#/core/CallFailed';
 import { busy } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
-import { XHttp } from '#/core/XHttp';
 import { ListRows } from '#/kit/list/ListRows';
 import { useList } from '#/kit/list/useList';
 import { useClosing } from '#/kit/load/useClosing';
@@ -14,7 +12,8 @@ import { showPopupWindow } from '#/ui/PopupMenu';
 import { ReadAllIcon } from './icons';
 import { notifications } from './notifications';
 import { openTarget } from './openTarget';
-import type { NotificationCard } from './rules/readCard';
+import type { NotificationCard } from './readCard';
+import { markAllAsRead, markAsRead } from './requests';
 
 const all = {};
 const unread = { notificationState: '0' };
@@ -26,22 +25,16 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
   const list = useList(notifications, { moduleName }, { filter });
   const closing = useClosing();
   async function readAll() {
-    await busy(XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' }));
+    await busy(markAllAsRead(moduleName));
     await list.refresh();
   }
   useEffect(() => () => XEvent.post('message'), []);
 
   async function open(card: NotificationCard) {
-    // The card counts as read whether or not the server hears of it in time.
-    XHttp.postUrlencoded('/api/notification/set-read', { id: card.id }, { scope: 'host' }).catch(() => {});
+    // The card is shown as read even if this request fails.
+    markAsRead(card.id).catch(() => {});
     list.replace({ ...card, isUnread: false }, { isSettled: filter === unread });
-    try {
-      await openTarget(card.notificationName, card.values, 'list', closing);
-    } catch (error) {
-      // Trying again helps against a bad line, not against a refusal.
-      if (error instanceof CallFailed && error.kind === 'refused') close();
-      throw error;
-    }
+    await openTarget(card.notificationName, card.values, { from: 'list', signal: closing, onRefused: close });
   }
 
   async function showMenu(anchor: Element) {

@@ -1,55 +1,50 @@
 import type { ReactNode } from 'react';
-import { XHttp } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
+import { ClockInHomePage } from '#/modules/attendance';
 import { userInfo } from '#/modules/auth';
-import { NotBuiltPage } from '#/modules/pending';
-import { CalendarPage } from '#/modules/todos';
-import { integer, record, required } from '#/records/codec';
+import { AgencyPage, CalendarPage } from '#/modules/todos';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
 import { CountBadge } from '#/ui/CountBadge';
 import { useTap } from '#/ui/useTap';
+import { agencyUserOf } from './agencyUserOf';
 import { CalendarIcon, ClockIcon, ToDoIcon } from './icons';
+import { countOpenTasks } from './requests';
 
-const TaskCount = record('TaskCount', {
-  work: required(record('Work', { myInProgress: required(integer), myOverdue: required(integer) })),
-});
-
-/** The short ways of a morning: what is planned, what waits, and the clock. */
+/** Shortcuts to the calendar, the to-dos and clocking in. */
 export function THMessageTopQuick() {
-  const { value: waiting } = useLoad(countTasks, { refreshOn: ['message'] });
+  const { value: waiting } = useLoad(countOpenTasks, { refreshOn: ['message'] });
   return (
     <div className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
-      <THTopQuickItem title="日历" Icon={CalendarIcon} scope="host" open={() => push(CalendarPage, {})} />
+      <THTopQuickItem
+        title="日历"
+        Icon={CalendarIcon}
+        scope="host"
+        open={user => push(CalendarPage, agencyUserOf(user))}
+      />
       <THTopQuickItem
         title="待办"
         Icon={ToDoIcon}
         count={waiting}
         scope="host"
-        open={() => push(NotBuiltPage, { title: '工作待办' })}
+        open={user => push(AgencyPage, agencyUserOf(user))}
       />
       <THTopQuickItem
         title="打卡"
         Icon={ClockIcon}
         scope="tenant"
-        open={() => push(NotBuiltPage, { title: '考勤打卡' })}
+        open={user => push(ClockInHomePage, { user })}
       />
     </div>
   );
-}
-
-async function countTasks(signal: AbortSignal) {
-  const options = { scope: 'host', as: required(TaskCount), signal } as const;
-  const { work } = await XHttp.post('/api/user-work/common/user-task-count', options);
-  return work.myInProgress + work.myOverdue;
 }
 
 interface THTopQuickItemProps {
   title: string;
   Icon(props: { className?: string }): ReactNode;
   count?: number;
-  /** Whose record of the user the page is opened with. */
+  /** The token with which the user's record is read before the page opens. */
   scope: 'host' | 'tenant';
   open(user: UserInfoResponseModel): unknown;
 }

@@ -5,9 +5,9 @@ import type { FilterField } from '#/kit/list/filters';
 import { integer, listOf, record, required, untyped } from '#/records/codec';
 import { Line } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
+import { notificationKindOf } from './kinds';
 import { ModuleIcon, moduleOf } from './modules';
-import { hasTarget } from './openTarget';
-import { type NotificationCard, readCard } from './rules/readCard';
+import { type NotificationCard, readCard } from './readCard';
 
 /** The notifications as they come: each is read by itself, so that one that cannot be read hides no other. */
 const NotificationPage = record('NotificationPage', {
@@ -65,7 +65,7 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
       <div className="-mb-4 flex items-center gap-8 text-12 text-faint">
         <ModuleIcon name={moduleName} size={24} />
         {moduleOf(moduleName).signature}
-        {hasTarget(notificationName) && <ForwardIcon className="ml-auto size-16" />}
+        {notificationKindOf(notificationName)?.target && <ForwardIcon className="ml-auto size-16" />}
       </div>
     </>
   ),

@@ -2,9 +2,13 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AccountManager } from '#/core/AccountManager';
 import { APIS } from '#/core/RequestConfig';
 import { SPUtils } from '#/core/SPUtils';
+import { ClockInHomePage, SalaryConfirmPage, StatisticsNotConfirmNewPage } from '#/modules/attendance';
+import { VisitRecordDetailPage } from '#/modules/customers';
+import { AgencyPage, PersonalAgencyDetailsPage } from '#/modules/todos';
 import { push } from '#/stack';
 import { type Demo, startDemo } from '../../../demo/startDemo';
-import { type Origin, openTarget } from './openTarget';
+import { openTarget } from './openTarget';
+import type { NotificationOrigin } from './rules/notificationKind';
 
 vi.mock(import('#/stack'), async original => ({ ...(await original()), push: vi.fn() }));
 
@@ -38,37 +42,46 @@ const steps = () =>
     return `${path.match(/switch|ex-user|verify/)} ${headers.authorization === 'Bearer current' ? 'current' : tenantId}`;
   });
 
-/** The title of the opened page, and the query of a web page. */
+/** The query of the opened web page. */
 function opened() {
-  const [, args] = vi.mocked(push).mock.calls[0]! as [unknown, { title?: string; url?: string }];
-  return args.url ? args.url.replace(APIS.BPM_Details_URL, '') : args.title;
+  const [, args] = vi.mocked(push).mock.calls[0]! as [unknown, { url: string }];
+  return args.url.replace(APIS.BPM_Details_URL, '');
 }
 
+const ownToken = { token: expect.any(String) };
 const SWITCH = 'switch host';
 const THERE = `ex-user ${there}`;
 const CHECK = `verify ${there}`;
 
-test.each<[kind: string, payload: object, from: Origin, requests: string[], opens: string]>([
+test.each<
+  [
+    kind: string,
+    payload: object,
+    from: NotificationOrigin,
+    requests: string[],
+    opens: string | [page: unknown, args: object],
+  ]
+>([
   [
     'AttendanceConfirmNotification',
     { tenantId: there, id: '1', attendanceConfirmMonth: '5' },
     'list',
     [SWITCH, THERE],
-    '考勤确认详情',
+    [StatisticsNotConfirmNewPage, { id: '1', time: '5', scope: ownToken }],
   ],
   [
     'SalaryConfirmNotification',
     { tenantId: there, id: '1', salaryConfirmMonth: '5' },
     'code',
     [SWITCH, THERE],
-    '薪资确认详情',
+    [SalaryConfirmPage, { id: '1', time: '5', scope: ownToken }],
   ],
   [
     'CRMVisitRecordNotification',
-    { tenantId: there, businessData: { id: '1' } },
+    { id: 'n1', tenantId: there, businessData: { id: '1' } },
     'list',
     [SWITCH, THERE],
-    '拜访详情',
+    [VisitRecordDetailPage, { id: '1', scope: ownToken }],
   ],
   [
     'WorkflowApproveNotification',
@@ -112,27 +125,46 @@ test.each<[kind: string, payload: object, from: Origin, requests: string[], open
     { tenantId: there, businessData: null },
     'list',
     [SWITCH, 'ex-user host'],
-    '工作待办',
+    [AgencyPage, { userId: 'user-01', startIndex: 0 }],
   ],
-  ['WorkerToDoNoticeName', { tenantId: there, businessData: '' }, 'banner', ['ex-user current'], '考勤统计'],
-  ['WorkerToDoNoticeName', { tenantId: there }, 'code', [SWITCH, THERE], '考勤统计'],
-  ['PersonalToDoNoticeName', {}, 'list', ['ex-user host'], '个人待办'],
-  ['PersonalToDoNoticeName', { id: '1' }, 'banner', ['ex-user host'], '待办详情'],
+  [
+    'WorkerToDoNoticeName',
+    { tenantId: there, businessData: '' },
+    'banner',
+    ['ex-user current'],
+    [ClockInHomePage, { initialIndex: 1, scope: 'tenant' }],
+  ],
+  [
+    'WorkerToDoNoticeName',
+    { tenantId: there },
+    'code',
+    [SWITCH, THERE],
+    [ClockInHomePage, { initialIndex: 1, scope: ownToken }],
+  ],
+  ['PersonalToDoNoticeName', {}, 'list', ['ex-user host'], [AgencyPage, { startIndex: 1 }]],
+  [
+    'PersonalToDoNoticeName',
+    { id: '1' },
+    'banner',
+    ['ex-user host'],
+    [PersonalAgencyDetailsPage, { id: '1', userName: '陈建国' }],
+  ],
 ])('%s %o from the %s', async (kind, payload, from, requests, opens) => {
-  expect(await openTarget(kind, { ...payload }, from)).toBe(true);
+  expect(await openTarget(kind, { ...payload }, { from })).toBe(true);
   expect(steps()).toEqual(requests);
-  expect(opened()).toBe(opens);
+  if (typeof opens === 'string') expect(opened()).toBe(opens);
+  else expect(push).toHaveBeenCalledWith(opens[0], expect.objectContaining(opens[1]));
 });
 
 test('an approval that still waits says so to its page', async () => {
   demo.next('POST /api/task-center/verify-todo-exists', { status: 200, json: true });
-  await openTarget('WorkflowApproveNotification', approval, 'list');
+  await openTarget('WorkflowApproveNotification', approval, { from: 'list' });
   expect(opened()).toContain('noticeType=0');
 });
 
 test('the page works in the organisation of its notification, and the app stays in its own', async () => {
   const before = AccountManager.state;
-  await openTarget('Interview', { tenantId: there }, 'list');
+  await openTarget('Interview', { tenantId: there }, { from: 'list' });
   const [, args] = vi.mocked(push).mock.calls[0]! as [unknown, { scope: { token: string } }];
   expect(args).toMatchObject({ userId: 'user-01', userName: '陈建国' });
   expect(demo.api.tokens.get(args.scope.token)?.tenantId).toBe(there);
@@ -151,14 +183,20 @@ test.each<[string, object]>([
   ['StopTenant', { tenantId: there }],
   ['constructor', { tenantId: there }],
 ])('%s %o leads nowhere, and asks nobody', async (kind, payload) => {
-  expect(await openTarget(kind, { ...payload }, 'list')).toBe(false);
+  expect(await openTarget(kind, { ...payload }, { from: 'list' })).toBe(false);
   expect(demo.requests).toEqual([]);
 });
 
-test.each(['switch/tenant-hairui/tenant', 'ex-user'])('when %s fails nothing opens', async path => {
-  const found =
-    path === 'ex-user' ? '/api/identity/users/ex-user' : `/api/identity/organization-units/${path}`;
-  demo.next(`GET ${found}`, { status: 500, json: {} });
-  await expect(openTarget('Interview', { tenantId: there }, 'list')).rejects.toThrow('500');
+test.each([
+  ['GET /api/identity/organization-units/switch/tenant-hairui/tenant', true],
+  ['GET /api/identity/users/ex-user', false],
+  ['POST /api/task-center/verify-todo-exists', true],
+])('when %s is refused nothing opens; the list is told to close: %s', async (request, isTold) => {
+  demo.next(request, { status: 500, json: {} });
+  const onRefused = vi.fn();
+  await expect(
+    openTarget('WorkflowApproveNotification', approval, { from: 'list', onRefused }),
+  ).rejects.toThrow('500');
   expect(push).not.toHaveBeenCalled();
+  expect(onRefused).toHaveBeenCalledTimes(isTold ? 1 : 0);
 });

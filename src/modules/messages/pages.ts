@@ -1,4 +1,8 @@
-import { lazyPage } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
 
-export const MessagePage = lazyPage(() => import('./MessagePage'));
-export const MessageListPage = lazyPage(() => import('./MessageListPage'));
+/** The first tab of the home page. */
+export const MessagePage: Page = lazyPage(() => import('./MessagePage'));
+/** The notifications of one module, such as "BPM". */
+export const MessageListPage: Page<{ title?: string; moduleName?: string }> = lazyPage(
+  () => import('./MessageListPage'),
+);

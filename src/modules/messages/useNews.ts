@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { AppInfoUtil } from '#/core/AppInfoUtil';
-import { notices, showBanner } from '#/core/notices';
+import { notice, notices, showBanner } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
 import { renewSession } from '#/modules/auth';
@@ -69,7 +69,10 @@ function receive(title: unknown, payload: unknown) {
     title: '待办提醒',
     text: typeof title === 'string' ? title : '',
     action: '去处理',
-    follow: () => openTarget(toDo.name, toDo.App, 'banner'),
+    async follow() {
+      const isOpened = await openTarget(toDo.name, toDo.App, { from: 'banner' });
+      if (!isOpened) notice.error('待办内容不完整，无法打开');
+    },
   });
 }
 

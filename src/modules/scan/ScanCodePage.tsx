@@ -1,32 +1,38 @@
 import { AccountManager } from '#/core/AccountManager';
-import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
-import { NotBuiltPage } from '#/modules/pending';
+import { MachineAddPage } from '#/modules/machines';
 import { play } from '#/phone/sound';
 import { type Page, usePage } from '#/stack';
 import { CodeScanner } from '#/ui/CodeScanner';
-import { openCode } from './openCode';
-import { readCode, type Scanner } from './rules/readCode';
+import { codeKinds } from './codeKinds';
+import type { ScanCodeArgs } from './pages';
+import { readCode, type ScanningUser, WRONG_CODE } from './rules/readCode';
 
-const ScanCodePage: Page<{ pageTag?: 'index_page' | 'machine_page' }> = ({ pageTag }) => {
+const ScanCodePage: Page<ScanCodeArgs> = ({ pageTag }) => {
   const { close, replace } = usePage();
-  const closing = useClosing();
+  const signal = useClosing();
 
   async function open(text: string) {
     void play('ding');
-    if (pageTag === 'machine_page') return replace(NotBuiltPage, { title: '添加考勤机' });
-    const reading = readCode(text, scannerOf(pageTag === 'index_page'));
+    if (pageTag === 'machine_page') return replace(MachineAddPage, { deviceNo: text });
+    const reading = readCode(text, scanningUser(pageTag === 'index_page'), codeKinds);
+    if ('refusal' in reading) return refuse(reading.refusal);
     try {
-      const refusal =
-        'refusal' in reading
-          ? reading.refusal
-          : await openCode[reading.code](reading.values, replace, closing);
-      if (typeof refusal !== 'string') return;
-      notice.error(refusal);
+      // The promise of `replace` lasts until the new page closes, so it is not handed on.
+      const isOpened = await reading.kind.open(reading.values, {
+        replace: (page, args) => void replace(page, args),
+        signal,
+      });
+      if (isOpened === false) refuse(WRONG_CODE);
     } catch (error) {
-      showError(error);
+      close();
+      throw error;
     }
+  }
+
+  function refuse(reason: string) {
+    notice.error(reason);
     close();
   }
 
@@ -34,7 +40,7 @@ const ScanCodePage: Page<{ pageTag?: 'index_page' | 'machine_page' }> = ({ pageT
 };
 export default ScanCodePage;
 
-function scannerOf(isFromHome: boolean): Scanner {
+function scanningUser(isFromHome: boolean): ScanningUser {
   const user = AccountManager.state.userInfo;
   const known = (text: unknown) => (isFromHome && typeof text === 'string' ? text : '');
   return {

@@ -1,4 +1,4 @@
 import { notBuilt } from '#/modules/pending';
 import type { Page } from '#/stack';
 
-export const WarehousePage: Page = notBuilt('仓储管理');
+export const WmsWorkbenchPage: Page = notBuilt('仓储管理');

@@ -1,22 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { RequestConfig } from '#/core/RequestConfig';
-import { type TokenScope, tokenOf } from '#/core/XHttp';
+import { tokenOf } from '#/core/XHttp';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { usePage } from '#/stack';
 import { Empty, Screen, Spinner } from '#/ui/basics';
 import { answerFrame } from './answerFrame';
 import { type Identity, webHandlers } from './handlers';
-
-interface WebPageArgs {
-  /** Shown until the web page tells its own. */
-  title: string;
-  url: string;
-  /** The organisation that the web page works in: the current one, unless it came with a message or code. */
-  scope?: TokenScope;
-  /** Handed to the web page, with the organisation that the record names. */
-  user?: UserInfoResponseModel;
-}
+import type { WebPageArgs } from './pages';
 
 export default function WebPage(args: WebPageArgs) {
   const [title, setTitle] = useState('');

@@ -3,8 +3,7 @@ import { notice, toast } from '#/core/notices';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
 import { currentUser } from '#/modules/auth';
-import { NotBuiltPage } from '#/modules/pending';
-import { type Page, push } from '#/stack';
+import type { Page } from '#/stack';
 import { Carousel } from '#/ui/Carousel';
 import { CountBadge } from '#/ui/CountBadge';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
@@ -67,7 +66,7 @@ function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
 }
 
 /** The applications work with the user as the server knows him now: his rights may have changed since the start. */
-async function enter({ title, open = () => push(NotBuiltPage, { title }) }: Entry) {
+async function enter({ open }: Entry) {
   if (!AccountManager.state.companyOUId) return notice.error('请扫码加入公司');
   const user = await busyHere(currentUser());
   if (user) await open(user);

@@ -2,8 +2,13 @@ import type { ComponentType } from 'react';
 import { APIS } from '#/core/RequestConfig';
 import { XEvent } from '#/core/XEvent';
 import { openApprovalForm } from '#/modules/approvals';
+import { ClockInHomePage } from '#/modules/attendance';
+import { McsPage } from '#/modules/cockpit';
+import { CrmHomePage, FollowRecordPage, VisitRecordPage } from '#/modules/customers';
 import { InterviewPage } from '#/modules/interviews';
+import { OmsWorkbenchPage } from '#/modules/orders';
 import { GoOutRegistrationHomePage } from '#/modules/outings';
+import { WmsWorkbenchPage } from '#/modules/warehouse';
 import { WebPage } from '#/modules/web';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
@@ -23,24 +28,29 @@ import {
   VisitIcon,
   WarehouseIcon,
 } from './icons';
+import { openProduction } from './openProduction';
 
 export interface Entry {
   title: string;
   Icon: ComponentType<{ className?: string }>;
   colour: string;
-  /** Without it the application is not built yet. */
-  open?(user: UserInfoResponseModel): unknown;
+  open(user: UserInfoResponseModel): unknown;
 }
 
 export const quickFunctions: readonly Entry[] = [
-  { title: '打卡', Icon: ClockIcon, colour: '#4977fc' },
+  { title: '打卡', Icon: ClockIcon, colour: '#4977fc', open: user => push(ClockInHomePage, { user }) },
   {
     title: '面试',
     Icon: InterviewIcon,
     colour: '#8a6cf0',
     open: ({ userDto: { id, name } }) => push(InterviewPage, { userId: id, userName: String(name ?? '') }),
   },
-  { title: '考勤统计', Icon: ChartIcon, colour: '#22a8c9' },
+  {
+    title: '考勤统计',
+    Icon: ChartIcon,
+    colour: '#22a8c9',
+    open: user => push(ClockInHomePage, { user, initialIndex: 1 }),
+  },
   {
     title: '外出登记',
     Icon: OutingIcon,
@@ -59,8 +69,8 @@ export const quickFunctions: readonly Entry[] = [
     colour: '#e8688f',
     open: user => openApprovalForm('FMS.DailyReimbursement', user),
   },
-  { title: '跟进记录', Icon: FollowIcon, colour: '#4977fc' },
-  { title: '拜访记录', Icon: VisitIcon, colour: '#31b98e' },
+  { title: '跟进记录', Icon: FollowIcon, colour: '#4977fc', open: () => push(FollowRecordPage, {}) },
+  { title: '拜访记录', Icon: VisitIcon, colour: '#31b98e', open: () => push(VisitRecordPage, {}) },
 ];
 
 /** The one whose waiting tasks are counted. */
@@ -76,9 +86,9 @@ export const approvals: Entry = {
 
 export const applications: readonly Entry[] = [
   approvals,
-  { title: '客户管理', Icon: CustomerIcon, colour: '#f0922e' },
-  { title: '订单管理', Icon: OrderIcon, colour: '#e8688f' },
-  { title: '仓储管理', Icon: WarehouseIcon, colour: '#31b98e' },
-  { title: '生产管理', Icon: FactoryIcon, colour: '#22a8c9' },
-  { title: '经营驾驶舱', Icon: GaugeIcon, colour: '#8a6cf0' },
+  { title: '客户管理', Icon: CustomerIcon, colour: '#f0922e', open: () => push(CrmHomePage, {}) },
+  { title: '订单管理', Icon: OrderIcon, colour: '#e8688f', open: () => push(OmsWorkbenchPage, {}) },
+  { title: '仓储管理', Icon: WarehouseIcon, colour: '#31b98e', open: () => push(WmsWorkbenchPage, {}) },
+  { title: '生产管理', Icon: FactoryIcon, colour: '#22a8c9', open: openProduction },
+  { title: '经营驾驶舱', Icon: GaugeIcon, colour: '#8a6cf0', open: () => push(McsPage, {}) },
 ];

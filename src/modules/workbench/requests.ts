@@ -1,5 +1,6 @@
 import { XHttp } from '#/core/XHttp';
 import { integer, record, required } from '#/records/codec';
+import { MesWorkGroupResponseModel } from './records/MesWorkGroupResponseModel';
 
 const TaskTotal = required(record('TaskTotal', { totalCount: required(integer) }));
 
@@ -9,3 +10,9 @@ export async function countApprovals(userId: string | null, signal: AbortSignal)
   const options = { params: { userId }, as: TaskTotal, signal };
   return (await XHttp.postJson('/api/task-center/todo', page, options)).totalCount;
 }
+
+export const workGroupsOf = (userId: string | null) =>
+  XHttp.get('/api/mes/workGroupUser-information/get-group', {
+    params: { userId },
+    as: required(MesWorkGroupResponseModel),
+  });

@@ -1,6 +1,6 @@
 import { dateTime, integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
-export const Notification = record('Notification', {
+const Notification = record('Notification', {
   /** The kind, which says with which record `properties` is read. */
   notificationName: text,
   diplayName: text,
@@ -10,20 +10,19 @@ export const Notification = record('Notification', {
   severity: integer,
   id: text,
 });
-export type Notification = RecordOf<typeof Notification>;
 
-export const Item = record('Item', {
+export const NotificationItem = record('Item', {
   creationTime: required(dateTime),
   lastModificationTime: untyped,
   /** 0: unread. */
   state: integer,
   notification: required(Notification),
 });
-export type Item = RecordOf<typeof Item>;
+export type NotificationItem = RecordOf<typeof NotificationItem>;
 
 export const NotificationResponseModel = record('NotificationResponseModel', {
   totalCount: integer,
-  items: required(listOf(Item)),
+  items: required(listOf(NotificationItem)),
 });
 export type NotificationResponseModel = RecordOf<typeof NotificationResponseModel>;
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { readCode, type Scanner } from './readCode';
+import { codeKinds } from './codeKinds';
+import { readCode, type ScanningUser } from './rules/readCode';
 
-const home: Scanner = {
+const home: ScanningUser = {
   isMember: true,
   isFromHome: true,
   userId: 'user-1',
@@ -20,7 +21,7 @@ const WRONG = '二维码错误';
 const DENIED = '暂无权限！';
 const OTHER = '请保持租户一致';
 
-test.each<[what: string, code: unknown, scanner: Scanner, refusal?: string]>([
+test.each<[what: string, code: unknown, scanner: ScanningUser, refusal?: string]>([
   ['a desktop login', login, home],
   ['a desktop login from elsewhere', login, elsewhere, WRONG],
   ['a desktop login at another server', { ...login, message: 'https://api.vuda.example.evil/' }, home, WRONG],
@@ -35,6 +36,8 @@ test.each<[what: string, code: unknown, scanner: Scanner, refusal?: string]>([
   ['an invitation into nothing', { code: 201, message: '' }, home, WRONG],
   ['an invitation that leads elsewhere', { code: 201, message: '../../account/logout' }, home, WRONG],
   ['an invitation to a new employee', { code: 202, qrCodeId: 'q1', tenantId: '' }, stranger],
+  ['the same without its organisation', { code: 202, qrCodeId: 'q1' }, stranger, WRONG],
+  ['the same without its id', { code: 202, qrCodeId: null, tenantId: 'works-2' }, stranger, WRONG],
   ['the same with nothing in it', { code: 202, qrCodeId: '', tenantId: '' }, stranger, WRONG],
 
   ['machines', machines, home],
@@ -68,11 +71,11 @@ test.each<[what: string, code: unknown, scanner: Scanner, refusal?: string]>([
   ['a list', [203], home, WRONG],
   ['nothing', null, home, WRONG],
 ])('%s', (_, code, scanner, refusal) => {
-  const reading = readCode(JSON.stringify(code), scanner);
+  const reading = readCode(JSON.stringify(code), scanner, codeKinds);
   expect('refusal' in reading ? reading.refusal : undefined).toBe(refusal);
 });
 
 test('a text that is no code at all', () => {
-  expect(readCode('6901234567892', home)).toEqual({ refusal: WRONG });
-  expect(readCode('{"code":203', home)).toEqual({ refusal: WRONG });
+  expect(readCode('6901234567892', home, codeKinds)).toEqual({ refusal: WRONG });
+  expect(readCode('{"code":203', home, codeKinds)).toEqual({ refusal: WRONG });
 });

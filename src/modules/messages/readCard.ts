@@ -1,8 +1,9 @@
-import { Item } from '#/modules/messages/records/NotificationResponseModel';
-import { type Notice, readNotice } from './readNotice';
+import { notificationKindOf } from './kinds';
+import { NotificationItem } from './records/NotificationResponseModel';
+import type { CardContent } from './rules/notificationKind';
 
 /** A notification of the user's, as a list shows it. */
-export interface NotificationCard extends Notice {
+export interface NotificationCard extends CardContent {
   id: string;
   moduleName: string;
   notificationName: string;
@@ -14,17 +15,17 @@ export interface NotificationCard extends Notice {
   values: Record<string, unknown>;
 }
 
-/** Reads one notification of a list. One that cannot be read or shown is undefined, and the others live on. */
+/** Reads one notification of a list. Returns undefined if it cannot be read, so that the others are still shown. */
 export function readCard(json: unknown, moduleName: string): NotificationCard | undefined {
   try {
-    const { notification, creationTime, state } = Item.fromJson(json);
+    const { notification, creationTime, state } = NotificationItem.fromJson(json);
     const { id, notificationName, diplayName, properties } = notification;
     if (!id || !notificationName || notification.moduleName !== moduleName) return undefined;
     const payload = JSON.parse(properties ?? '');
-    const notice = readNotice(notificationName, payload);
+    const content = notificationKindOf(notificationName)?.readCard(payload);
     return (
-      notice && {
-        ...notice,
+      content && {
+        ...content,
         id,
         moduleName,
         notificationName,

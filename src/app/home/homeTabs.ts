@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { MessagePage } from '#/modules/messages';
 import { MyPage } from '#/modules/mine';
-import { NotBuilt } from '#/modules/pending';
+import { ContactsPage } from '#/modules/people';
 import { WorkBenchPage } from '#/modules/workbench';
 import type { Page } from '#/stack';
 import { ContactsIcon, MessageIcon, PersonIcon, WorkbenchIcon } from '#/ui/icons';
@@ -16,11 +16,7 @@ interface Tab {
 
 const messages: Tab = { label: '消息', Icon: MessageIcon, page: MessagePage };
 const workbench: Tab = { label: '工作台', Icon: WorkbenchIcon, page: WorkBenchPage };
-const contacts: Tab = {
-  label: '通讯录',
-  Icon: ContactsIcon,
-  page: () => <NotBuilt title="通讯录" hint="公司的部门和同事将显示在这里。" />,
-};
+const contacts: Tab = { label: '通讯录', Icon: ContactsIcon, page: ContactsPage };
 const mine: Tab = { label: '我的', Icon: PersonIcon, page: MyPage, isBare: true };
 
 /** Who works in no organisation has no use for its workbench and its people. */

@@ -1,0 +1,7 @@
+import type { AgencyUser } from '#/modules/todos';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+
+export const agencyUserOf = ({ userDto }: UserInfoResponseModel): AgencyUser => ({
+  userId: userDto.id ?? '',
+  userName: String(userDto.name ?? ''),
+});

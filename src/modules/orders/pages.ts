@@ -1,0 +1,4 @@
+import { notBuilt } from '#/modules/pending';
+import type { Page } from '#/stack';
+
+export const OmsWorkbenchPage: Page = notBuilt('订单管理');

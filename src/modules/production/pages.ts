@@ -1,0 +1,5 @@
+import { notBuilt } from '#/modules/pending';
+import type { Page } from '#/stack';
+
+/** `groupNames`: the names of the user's work groups, joined with "，". */
+export const MesWorkbenchPage: Page<{ roles: readonly string[]; groupNames: string }> = notBuilt('生产管理');

@@ -1,0 +1,16 @@
+import type { TokenScope } from '#/core/XHttp';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { lazyPage, type Page } from '#/stack';
+
+export interface WebPageArgs {
+  /** Shown until the web page tells its own. */
+  title: string;
+  url: string;
+  /** The organisation that the web page works in: the current one, unless it came with a message or code. */
+  scope?: TokenScope;
+  /** Handed to the web page, with the organisation that the record names. */
+  user?: UserInfoResponseModel;
+}
+
+/** Shows a page of the platform's web front end, which may ask the app for tokens, pictures and files. */
+export const WebPage: Page<WebPageArgs> = lazyPage(() => import('./WebPage'));

@@ -1,0 +1,14 @@
+import { busyHere } from '#/kit/load/busyHere';
+import { MesWorkbenchPage } from '#/modules/production';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { push } from '#/stack';
+import { workGroupsOf } from './requests';
+
+/** The production workbench shows the user's roles and work groups, so they are fetched first. */
+export async function openProduction({ userDto }: UserInfoResponseModel) {
+  const found = await busyHere(workGroupsOf(userDto.id));
+  if (!found) return;
+  const roles = found.roles.flatMap(role => role.roleName ?? []);
+  const groupNames = found.groups.flatMap(group => group.groupName ?? []).join('，');
+  await push(MesWorkbenchPage, { roles, groupNames });
+}
