@@ -1,0 +1,159 @@
+import { expect, test, vi } from 'vitest';
+import { CallFailed } from '#/core/CallFailed';
+import { notices } from '#/core/notices';
+import { Form } from '#/kit/form/Form';
+import { linesOf } from '#/kit/form/lines';
+import type { Draft, DraftChanges, SourceField } from './definition';
+import { Filling } from './Filling';
+
+interface Head {
+  sourceNo: string | null;
+  warehouse: string | null;
+}
+interface Line {
+  name: string;
+  batchNo?: string;
+  quantity?: number;
+}
+
+/** A request that the test answers when it wants to. */
+function slow<Answer>() {
+  const asked: { about: unknown; resolve(answer: Answer): void; reject(error: unknown): void }[] = [];
+  const ask = (about: unknown) =>
+    new Promise<Answer>((resolve, reject) => asked.push({ about, resolve, reject }));
+  const settle = () => new Promise(done => setTimeout(done));
+  return {
+    ask,
+    asked,
+    answer(index: number, answer: Answer) {
+      asked[index]!.resolve(answer);
+      return settle();
+    },
+    fail(index: number, error: unknown) {
+      asked[index]!.reject(error);
+      return settle();
+    },
+  };
+}
+
+function open(first: Partial<Draft<Head, Line>> = {}) {
+  const form = new Form<Draft<Head, Line>>({
+    sourceNo: null,
+    warehouse: null,
+    isNew: true,
+    lines: [],
+    files: [],
+    ...first,
+  });
+  const [sources, batches, defaults] = [
+    slow<DraftChanges<Head, Line>>(),
+    slow<Partial<Line>>(),
+    slow<Partial<Head>>(),
+  ];
+  const closing = new AbortController();
+  const definition = { defaults: [defaults.ask], lines: { complete: batches.ask } };
+  const filling = new Filling<Head, Line>(definition, form, closing.signal);
+  filling.start();
+  const source: SourceField<Head, Line> = {
+    kind: 'source',
+    label: '来源单据',
+    key: 'sourceNo',
+    pick: async () => undefined,
+    take: sources.ask,
+  };
+  const lines = linesOf(
+    () => form.values.lines,
+    all => form.change({ lines: all }),
+  );
+  const choose = (no: string, keepsSame = false) => filling.take({ ...source, keepsSame }, { id: no, no });
+  return { form, filling, lines, sources, batches, defaults, closing, choose };
+}
+
+const named = (...names: string[]) => names.map(name => ({ name }));
+const refused = new CallFailed('refused', 403, { error: { message: '没有编码规则' } });
+
+test('the source that was chosen last wins, however the older ones end', async () => {
+  const { form, sources, choose } = open();
+  const taken = [choose('A'), choose('B'), choose('C')];
+  await sources.answer(2, { sourceNo: 'C', lines: named('c') });
+  await sources.answer(0, { sourceNo: 'A', lines: named('a') });
+  await sources.fail(1, refused);
+  await Promise.all(taken);
+  expect(form.values).toMatchObject({ sourceNo: 'C', lines: named('c') });
+});
+
+test('a source that fails to load leaves the old one whole', async () => {
+  const { form, sources, choose } = open({ sourceNo: 'A', lines: named('a') });
+  const failing = expect(choose('B')).rejects.toBe(refused);
+  await sources.fail(0, refused);
+  await failing;
+  expect(form.values).toMatchObject({ sourceNo: 'A', lines: named('a') });
+});
+
+test('choosing the present source again can keep the lines, and drops one that is still loading', async () => {
+  const { form, sources, choose } = open({ sourceNo: 'A', lines: named('a') });
+  void choose('B', true);
+  await choose('A', true);
+  await sources.answer(0, { sourceNo: 'B', lines: [] });
+  expect(sources.asked).toHaveLength(1);
+  expect(form.values).toMatchObject({ sourceNo: 'A', lines: named('a') });
+});
+
+test('a default fills the form without counting as a change, but never replaces a choice', async () => {
+  const [calm, quick] = [open(), open()];
+  quick.form.change({ warehouse: 'chosen' });
+  for (const { defaults } of [calm, quick]) await defaults.answer(0, { warehouse: 'first' });
+  expect(calm.form.state).toMatchObject({ values: { warehouse: 'first' }, isChanged: false });
+  expect(quick.form.values.warehouse).toBe('chosen');
+});
+
+test('lines are completed one after the other, around what the user does meanwhile', async () => {
+  const { form, lines, batches } = open({ lines: named('a', 'b', 'c', 'd') });
+  const [a, b, c] = form.values.lines;
+  expect(batches.asked).toHaveLength(1);
+  lines.change(a!, { quantity: 5 });
+  await batches.answer(0, { batchNo: 'PC1' });
+  lines.change(b!, { batchNo: 'typed' });
+  await batches.answer(1, { batchNo: 'PC2' });
+  lines.remove(c!);
+  await batches.answer(2, { batchNo: 'PC3' });
+  await batches.answer(3, { batchNo: 'PC4' });
+  expect(form.values.lines).toEqual([
+    { name: 'a', quantity: 5, batchNo: 'PC1' },
+    { name: 'b', batchNo: 'typed' },
+    { name: 'd', batchNo: 'PC4' },
+  ]);
+});
+
+test('the lines of a replaced source are not completed, and saving waits for those of the new one', async () => {
+  const { form, filling, sources, batches, defaults, choose } = open({ lines: named('a1', 'a2') });
+  const save = vi.fn();
+  void choose('B');
+  void filling.finished().then(save);
+  await defaults.answer(0, {});
+  await batches.answer(0, { batchNo: 'PC1' });
+  await sources.answer(0, { lines: named('b') });
+  await batches.answer(1, { batchNo: 'PC2' });
+  expect(save).not.toHaveBeenCalled();
+  await batches.answer(2, { batchNo: 'PC3' });
+  expect(form.values.lines).toEqual([{ name: 'b', batchNo: 'PC3' }]);
+  expect(save).toHaveBeenCalled();
+});
+
+test('a refusal costs one line its values; a lost connection stops the asking; no line is lost', async () => {
+  const { form, lines, batches } = open({ lines: named('a', 'b', 'c') });
+  await batches.fail(0, refused);
+  expect(notices.state.notice?.text).toBe('没有编码规则');
+  await batches.fail(1, new CallFailed('timeout'));
+  expect(form.values.lines).toEqual(named('a', 'b', 'c'));
+  lines.add({ name: 'd' });
+  expect(batches.asked.map(({ about }) => about)).toEqual(named('a', 'b', 'd'));
+});
+
+test('a saved document completes only the lines that are added, and only while its form is open', async () => {
+  const { lines, batches, closing } = open({ isNew: false, lines: named('saved') });
+  lines.add(...named('a', 'b'));
+  closing.abort();
+  await batches.answer(0, {});
+  expect(batches.asked.map(({ about }) => about)).toEqual(named('a'));
+});

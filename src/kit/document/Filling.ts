@@ -1,0 +1,122 @@
+import { CallFailed } from '#/core/CallFailed';
+import { showError } from '#/core/handleError';
+import type { Form } from '#/kit/form/Form';
+import { keyOf, linesOf } from '#/kit/form/lines';
+import type { ChosenSource, DocumentFormDefinition, Draft, SourceField } from './definition';
+
+type Definition<Head extends object, Line extends object> = Pick<
+  DocumentFormDefinition<Head, Line>,
+  'defaults'
+> & { lines: Pick<DocumentFormDefinition<Head, Line>['lines'], 'complete'> };
+
+/**
+ * What the server fills into an open form: defaults, the content of a source, and more values of new lines.
+ * The newest source wins, and a late answer never replaces what the user has entered.
+ */
+export class Filling<Head extends object, Line extends object> {
+  private readonly running = new Set<Promise<unknown>>();
+  private taking?: AbortController;
+  /** The keys of the lines that need nothing more. */
+  private readonly completed = new Set<number>();
+  private isCompleting = false;
+
+  constructor(
+    private readonly definition: Definition<Head, Line>,
+    private readonly form: Form<Draft<Head, Line>>,
+    private readonly closed: AbortSignal,
+  ) {}
+
+  start() {
+    const { form, closed } = this;
+    if (!form.values.isNew) this.skipWaitingLines();
+    for (const ask of this.definition.defaults ?? []) this.track(this.addDefault(ask).catch(showError));
+    const stopWatching = form.watch(this.completeNewLines);
+    closed.addEventListener('abort', () => {
+      stopWatching();
+      this.taking?.abort();
+    });
+    this.completeNewLines();
+  }
+
+  /** Waits until no answer is missing, so that the form can be checked and sent. */
+  async finished() {
+    while (this.running.size) await Promise.allSettled(this.running);
+  }
+
+  /** Takes over the source that the user has chosen. If loading fails, the form keeps its old source. */
+  take(source: SourceField<Head, Line>, chosen: ChosenSource) {
+    return this.track(this.takeNewest(source, chosen));
+  }
+
+  private async takeNewest(source: SourceField<Head, Line>, chosen: ChosenSource) {
+    this.taking?.abort();
+    const draft = this.form.values;
+    if (source.keepsSame && chosen.no && chosen.no === draft[source.key]) return;
+    const { signal } = (this.taking = new AbortController());
+    try {
+      const changes = await source.take(chosen, { draft, isOpening: false, signal });
+      if (!signal.aborted) this.form.change(changes as Partial<Draft<Head, Line>>);
+    } catch (error) {
+      if (!signal.aborted) throw error;
+    }
+  }
+
+  private track<Value>(work: Promise<Value>) {
+    const forget = () => this.running.delete(work);
+    this.running.add(work);
+    work.then(forget, forget);
+    return work;
+  }
+
+  private async addDefault(ask: NonNullable<Definition<Head, Line>['defaults']>[number]) {
+    const before = this.form.values;
+    const found = await ask(before, this.closed);
+    if (found && isUntouched<Head>(found, before, this.form.values)) this.fill(found);
+  }
+
+  private fill(changes: Partial<Head> | { lines: readonly Line[] }) {
+    this.form.fill(changes as Partial<Draft<Head, Line>>);
+  }
+
+  private nextLine = () => this.form.values.lines.find(line => !this.completed.has(keyOf(line)));
+
+  private skipWaitingLines() {
+    for (const line of this.form.values.lines) this.completed.add(keyOf(line));
+  }
+
+  private completeNewLines = () => {
+    if (this.definition.lines.complete && !this.isCompleting && this.nextLine())
+      this.track(this.completeLines());
+  };
+
+  /** One after the other: the server gives out the next batch number only after the last one is used. */
+  private async completeLines() {
+    this.isCompleting = true;
+    for (let line = this.nextLine(); line && !this.closed.aborted; line = this.nextLine()) {
+      this.completed.add(keyOf(line));
+      try {
+        await this.completeLine(line);
+      } catch (error) {
+        showError(error);
+        // Without a connection each of the other lines would wait for its own time-out.
+        if (error instanceof CallFailed && error.kind !== 'refused') this.skipWaitingLines();
+      }
+    }
+    this.isCompleting = false;
+  }
+
+  private async completeLine(line: Line) {
+    const found = await this.definition.lines.complete?.(line, this.form.values, this.closed);
+    const { lines } = this.form.values;
+    const now = lines.find(other => keyOf(other) === keyOf(line));
+    if (!found || !now || !isUntouched(found, line, now)) return;
+    linesOf(
+      () => lines,
+      all => this.fill({ lines: all }),
+    ).change(now, found);
+  }
+}
+
+/** Whether all values that an answer would replace are still as they were when it was asked for. */
+const isUntouched = <Values extends object>(answer: Partial<Values>, before: Values, now: Values) =>
+  (Object.keys(answer) as (keyof Values)[]).every(key => before[key] === now[key]);

@@ -1,0 +1,22 @@
+import { useDeferredValue } from 'react';
+import { type Field, Fields } from '#/kit/detail/Fields';
+import { Empty } from '#/ui/basics';
+
+/** So many lines are drawn at once. The others follow without blocking the screen. */
+const FIRST_LINES = 5;
+
+interface LineCardsProps<Line> {
+  lines: readonly Line[];
+  fields: readonly Field<Line>[];
+}
+
+/** The lines of a document on its detail page. The browser skips those that are out of sight. */
+export function LineCards<Line>({ lines, fields }: LineCardsProps<Line>) {
+  const count = useDeferredValue(lines.length, FIRST_LINES);
+  if (!lines.length) return <Empty />;
+  return lines.slice(0, count).map((line, index) => (
+    <div key={index} className="[contain-intrinsic-size:auto_500px] [content-visibility:auto]">
+      <Fields title={`产品分录${index + 1}/${lines.length}`} of={line} fields={fields} />
+    </div>
+  ));
+}

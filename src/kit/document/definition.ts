@@ -1,0 +1,168 @@
+import type { Action } from '#/kit/actions/Action';
+import type { Field } from '#/kit/detail/Field';
+import type { Attachment, AttachmentBlobConfig } from '#/kit/files/attachments';
+import type { Check, FormDefinition } from '#/kit/form/definition';
+import type { NumberRule } from '#/kit/form/FormNumber';
+import type { FormBody, FormField, TextKey } from '#/kit/form/fields';
+import type { LineSection } from '#/kit/form/sections';
+import type { ListDefinition } from '#/kit/list/definition';
+import type { Kind } from '#/records/codec';
+import type { Page } from '#/stack';
+import type { Route } from './callRoute';
+
+// A kind of document has two definitions. `DocumentKind` is for reading it: its list and its detail page.
+// `DocumentFormDefinition` is for writing it. A kind that is only read has no form.
+
+export interface Identified {
+  id: string | null;
+}
+
+/** Where the server keeps the files of a kind, and its number for that kind. */
+export interface DocumentFiles {
+  store: AttachmentBlobConfig;
+  type: number;
+}
+
+/** `Row` is a document in the list, `Document` is the whole of it, `Line` is one of its lines. */
+export interface DocumentKind<Row extends Identified, Document extends Identified, Line> {
+  /** "其他入库单": the titles of the pages are made of it. */
+  name: string;
+  routes: DocumentRoutes;
+  files: DocumentFiles;
+  list: Pick<ListDefinition<Row>, 'search' | 'filters' | 'startFilter' | 'Card'> & {
+    as: Kind<Row>;
+    /** The name of the kind unless said otherwise. */
+    title?: string;
+  };
+  detail: {
+    as: Kind<Document>;
+    /** The name of the kind and "详情" unless said otherwise. */
+    title?: string;
+    fields: readonly Field<Document>[];
+    files(document: Document): readonly Attachment[];
+    lines(document: Document): readonly Line[];
+    /** The title of the tab with the lines. */
+    linesTab: string;
+    lineFields: readonly Field<Line>[];
+  };
+  /** Makes new documents, and edits them if `routes` has `update`. */
+  Form?: DocumentFormPage;
+  /** False if the review of this document can no longer be taken back. */
+  canUnreview?(document: Document): boolean;
+  /** Actions on the card and on the detail page. 审核, 反审, 编辑 and 删除 need none: they follow from `routes`. */
+  actions?(document: Row | Document, place: 'card' | 'detail'): readonly Action[];
+}
+
+/** The requests of a kind. Without a route, its action is not offered. */
+export interface DocumentRoutes {
+  /** The path that answers a page of rows. */
+  list: `/${string}`;
+  load: Route;
+  create?: Route;
+  update?: Route;
+  /** Sent with a list of ids, like `unreview`. */
+  review?: Route;
+  unreview?: Route;
+  remove?: Route;
+}
+
+/** `id`: the document to edit. `sourceId`: the document to make a new one from. Neither for an empty form. */
+export interface DocumentFormArgs {
+  id?: string | null;
+  sourceId?: string | null;
+}
+
+export type DocumentFormPage = Page<DocumentFormArgs, 'refresh'>;
+export type DocumentDetailPage = Page<Identified, 'refresh'>;
+
+/** A document in its form: the values of its head under the server's keys, its lines and its files. */
+export type Draft<Head, Line> = Head & DraftParts<Line>;
+
+export interface DraftParts<Line> {
+  isNew: boolean;
+  lines: readonly Line[];
+  files: readonly Attachment[];
+}
+
+/** Some values of a head, and maybe all lines or all files. */
+export type DraftChanges<Head, Line> = Partial<Head> & Partial<DraftParts<Line>>;
+
+export interface DocumentFormDefinition<Head extends object, Line extends object> {
+  name: string;
+  routes: Pick<DocumentRoutes, 'create' | 'update'>;
+  /** The head of a new document: `{ ...Order.fromJson({}), warehousingDate: today() }`. */
+  start(): Head;
+  /** Loads the document to edit. */
+  stored?(id: string, signal: AbortSignal): Promise<DraftChanges<Head, Line>>;
+  /**
+   * Values that the server has to be asked for, such as the first warehouse. The form opens without waiting for them.
+   * An answer is dropped if one of its values has changed meanwhile.
+   */
+  defaults?: readonly ((
+    draft: Draft<Head, Line>,
+    signal: AbortSignal,
+  ) => Promise<Partial<Head> | undefined>)[];
+  number: Omit<NumberRule<Head, DocumentFormArgs>, 'isNew'>;
+  /** The rows of the head. `sourceId` means the first source among them. */
+  fields: readonly (FormField<Draft<Head, Line>> | SourceField<Head, Line>)[];
+  lines: DocumentLines<Head, Line>;
+  /** `key` is the server's key for the files. */
+  files: DocumentFiles & { key: string };
+  checks?: readonly Check<Draft<Head, Line>>[];
+  /** Keys of the head that are sent although no row has them. */
+  sends: readonly (keyof Head)[];
+  /** Changes what is sent, for keys that the head does not have. */
+  body?(body: FormBody, draft: Draft<Head, Line>): FormBody;
+  /** Runs after all checks, before the document is sent. If it fails, nothing is sent. */
+  beforeSending?(draft: Draft<Head, Line>): Promise<unknown>;
+  /** "提交" unless said otherwise. */
+  submitLabel?: string;
+  /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */
+  done?: string;
+  noticeKind?: FormDefinition<Head, {}, unknown>['noticeKind'];
+}
+
+export interface DocumentLines<Head, Line>
+  extends Omit<LineSection<Draft<Head, Line>, 'lines', Line>, 'lines'> {
+  /** The server's key for the lines. */
+  key: string;
+  /** "产品信息" unless said otherwise. */
+  title?: string;
+  tab: string;
+  /**
+   * Asks the server for more values of a new line, such as its batch number. The lines are shown at once and
+   * completed one after the other. An answer is dropped if the user has changed one of its values meanwhile.
+   */
+  complete?(line: Line, draft: Draft<Head, Line>, signal: AbortSignal): Promise<Partial<Line> | undefined>;
+  /** A line as it is sent. `number` counts from 1. As it stands unless said otherwise. */
+  sent?(line: Line, number: number): object;
+}
+
+/** The row for the document that a new one is made from. It can't be changed once the document is saved. */
+export interface SourceField<Head, Line> {
+  kind: 'source';
+  label: string;
+  /** The key under which the head keeps the number of the source. */
+  key: TextKey<Head>;
+  hint?: string;
+  must?: string;
+  /** Opens the picker. Returns undefined if the user went back. */
+  pick(draft: Draft<Head, Line>): Promise<ChosenSource | undefined>;
+  /** Loads what the document takes over: values of the head, and all lines. They replace the old ones in one step. */
+  take(source: ChosenSource, how: Taking<Head, Line>): Promise<DraftChanges<Head, Line>>;
+  /** Choosing the same source again changes nothing. Otherwise it is loaded again. */
+  keepsSame?: boolean;
+}
+
+export interface ChosenSource extends Identified {
+  /** Its number. Missing if the form was opened with `sourceId`. */
+  no?: string | null;
+}
+
+export interface Taking<Head, Line> {
+  draft: Draft<Head, Line>;
+  /** True if the form was opened with this source, false if the user chose it in the form. */
+  isOpening: boolean;
+  /** Aborted when the user chooses another source or closes the form. */
+  signal: AbortSignal;
+}

@@ -1,0 +1,115 @@
+import { notice } from '#/core/notices';
+import type { Attachment } from '#/kit/files/attachments';
+import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
+import type { FormBody, FormField, OwnRow } from '#/kit/form/fields';
+import { formPage } from '#/kit/form/formPage';
+import type { FormSection } from '#/kit/form/sections';
+import { busyHere } from '#/kit/load/busyHere';
+import { callRoute } from './callRoute';
+import type {
+  DocumentFormArgs,
+  DocumentFormDefinition,
+  DocumentFormPage,
+  Draft,
+  DraftChanges,
+  SourceField,
+} from './definition';
+import { Filling } from './Filling';
+
+/** The form that makes and edits the documents of one kind. */
+export function documentForm<Head extends object, Line extends object>(
+  definition: DocumentFormDefinition<Head, Line>,
+): DocumentFormPage {
+  /** Each open form has its own `filling`. It is there from the moment the form has opened. */
+  type Values = Draft<Head, Line> & { filling?: Filling<Head, Line> };
+  type Args = DocumentFormArgs & { loaded?: DraftChanges<Head, Line> };
+
+  const { name, routes, fields, files, stored, done } = definition;
+  const { key, complete, sent, title = '产品信息', ...lines } = definition.lines;
+  const firstSource = fields.find(isSource<Head, Line>);
+  const emptyDraft = (): Draft<Head, Line> => ({ ...definition.start(), isNew: true, lines: [], files: [] });
+
+  const sourceRow = (source: SourceField<Head, Line>) => ({
+    kind: 'picked',
+    label: source.label,
+    key: source.key,
+    must: source.must,
+    hint: source.hint ?? source.must,
+    isFor: ({ isNew }: Values) => isNew,
+    async pick(draft: Values) {
+      const chosen = await source.pick(draft);
+      if (chosen && draft.filling) await busyHere(draft.filling.take(source, chosen));
+    },
+  });
+
+  const filesRow = {
+    kind: 'own',
+    label: '附件',
+    key: 'files',
+    draw: ({ value, onChange }: OwnRow<readonly Attachment[], Values>) => (
+      <BusinessAttachmentSection
+        value={value}
+        onChange={onChange}
+        blobFileType={files.type}
+        blobConfig={files.store}
+      />
+    ),
+  };
+
+  // The compiler has checked the rows where the kind is written. Here it can't know which keys a head has.
+  const sections = [
+    { title: '基本信息', fields: fields.map(field => (isSource(field) ? sourceRow(field) : field)) },
+    { ...lines, title, lines: 'lines' },
+    { title: '附件', fields: [filesRow] },
+  ] as unknown as FormSection<Values, Args>[];
+
+  return formPage<Values, Args, 'refresh'>({
+    title: ({ id }) => `${id ? '编辑' : '新增'}${name}`,
+    async load({ id, sourceId }, signal) {
+      if (id) return { loaded: await stored?.(id, signal) };
+      if (!sourceId) return {};
+      const how = { draft: emptyDraft(), isOpening: true, signal };
+      return { loaded: await firstSource?.take({ id: sourceId }, how) };
+    },
+    start: ({ id, loaded }) => ({ ...emptyDraft(), ...loaded, isNew: !id }),
+    opened(form, _args, closed) {
+      const filling = new Filling<Head, Line>(definition, form, closed);
+      form.fill({ filling } as Partial<Values>);
+      filling.start();
+    },
+    number: { ...definition.number, isNew: ({ id }) => !id },
+    sections,
+    beforeChecks: ({ filling }) => filling?.finished(),
+    checks: definition.checks,
+    sends: definition.sends,
+    submitLabel: definition.submitLabel,
+    noticeKind: definition.noticeKind,
+
+    async send({ values, body }, { id }) {
+      const route = id ? routes.update : routes.create;
+      if (!route) throw new Error(`${name} has no route to be saved`);
+      await definition.beforeSending?.(values);
+      await callRoute(route, { id, json: documentBody(definition, body, values) });
+      notice.success(done ?? (id ? '修改成功' : '提交成功'));
+      return 'refresh';
+    },
+  });
+}
+
+const isSource = <Head, Line>(
+  field: FormField<Draft<Head, Line>> | SourceField<Head, Line>,
+): field is SourceField<Head, Line> => field.kind === 'source';
+
+/** What is sent: the head as the rows have filled it in, and the lines and files under the server's keys. */
+function documentBody<Head extends object, Line extends object>(
+  { lines, files, body }: DocumentFormDefinition<Head, Line>,
+  { lines: _lines, files: _files, ...head }: FormBody,
+  draft: Draft<Head, Line>,
+) {
+  const whole = {
+    ...head,
+    [lines.key]: draft.lines.map((line, index) => lines.sent?.(line, index + 1) ?? line),
+    [files.key]: draft.files,
+  };
+  return body?.(whole, draft) ?? whole;
+}

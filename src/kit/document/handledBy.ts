@@ -1,0 +1,96 @@
+import { showError } from '#/core/handleError';
+import { signedInUser } from '#/core/signedInUser';
+import { getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
+import type { FormField } from '#/kit/form/fields';
+import { busyHere } from '#/kit/load/busyHere';
+import type { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
+
+/** The keys under which a document keeps its handler. They differ by kind. */
+export interface HandlerKeys<Key extends string> {
+  userId: Key;
+  userName: Key;
+  departmentId: Key;
+  departmentName: Key;
+}
+
+/** `departmentNo` is the code of the department. It is not sent, but some numbers are built from it. */
+export type Handled<Key extends string> = Record<Key, string | null> & { departmentNo?: string | null };
+
+interface HandlerOptions {
+  /** "经办" unless said otherwise: the rows are then "经办人" and "经办部门". */
+  role?: string;
+  mustHaveDepartment?: boolean;
+  /** The title of the sheet with the departments. */
+  departmentTitle?: string;
+  /** Lets the user choose somebody else. Without it the handler is the signed-in user. */
+  pickUser?(): Promise<{ userId: string | null; userName: string | null } | undefined>;
+}
+
+/** Who handles a document, and for which of their departments. */
+export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: HandlerOptions = {}) {
+  type Values = Handled<Key>;
+  const { userId, userName, departmentId, departmentName } = keys;
+  const { role = '经办', mustHaveDepartment, departmentTitle, pickUser } = options;
+  const [userLabel, departmentLabel] = [`${role}人`, `${role}部门`];
+
+  // The compiler can't follow keys that are variables.
+  const inDepartment = (department?: IdentityUsersDepartmentResponseModel) =>
+    ({
+      [departmentId]: department?.id ?? null,
+      [departmentName]: department?.displayName ?? null,
+      departmentNo: department?.extraProperties?.Dept ?? null,
+    }) as Values;
+  const withUser = (user: ReturnType<typeof signedInUser>): Values => ({
+    ...inDepartment(),
+    [userId]: user.userId,
+    [userName]: user.userName,
+  });
+
+  async function changeUser() {
+    const user = await pickUser?.();
+    if (!user) return undefined;
+    // If the departments can't be loaded, the new handler has none. They must not keep that of the old one.
+    const found = await busyHere(getMasterOrgAndDepartment(user.userId ?? '').catch(showError));
+    return { ...withUser(user), ...inDepartment(found ? found.master : undefined) };
+  }
+
+  async function changeDepartment(values: Values) {
+    const found = await busyHere(getMasterOrgAndDepartment(values[userId] ?? ''));
+    const current = { id: values[departmentId] };
+    const chosen = found && (await showDepartment(found.departments, current, departmentTitle));
+    return chosen && inDepartment(chosen);
+  }
+
+  const user = { label: userLabel, text: (values: Values) => values[userName], must: `请选择${userLabel}` };
+  const fields: readonly FormField<Values>[] = [
+    pickUser ? { kind: 'picked', ...user, pick: changeUser } : { kind: 'shown', ...user },
+    {
+      kind: 'picked',
+      label: departmentLabel,
+      text: values => values[departmentName],
+      must: mustHaveDepartment ? `请选择${departmentLabel}` : undefined,
+      pick: changeDepartment,
+    },
+  ];
+
+  return {
+    /** For cards and detail pages. */
+    shown: [
+      [userLabel, userName],
+      [departmentLabel, departmentName],
+    ] as const,
+    /** The rows of the form. */
+    fields,
+    sends: [userId, userName, departmentId, departmentName],
+    /** The signed-in user, without a department. Put it into `stored` too if who edits becomes the handler. */
+    start: () => withUser(signedInUser()),
+    /** For `defaults`: the main department of a handler who has none yet. */
+    async mainDepartment(values: Values, signal: AbortSignal): Promise<Values | undefined> {
+      const id = values[userId];
+      if (!id || values[departmentId]) return undefined;
+      const { master } = await getMasterOrgAndDepartment(id, signal);
+      // With the id of the user, the answer is dropped if somebody else has been chosen meanwhile.
+      return { ...inDepartment(master), [userId]: id };
+    },
+  };
+}

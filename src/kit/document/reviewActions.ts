@@ -1,0 +1,56 @@
+import type { Action } from '#/kit/actions/Action';
+import { push } from '#/stack';
+import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
+import { callRoute } from './callRoute';
+import type { DocumentFormPage, DocumentRoutes, Identified } from './definition';
+
+const NOT_REVIEWED = 0;
+const REVIEWED = 2;
+
+export const isReviewed = ({ toExamineStatus }: { toExamineStatus?: number | null }) =>
+  toExamineStatus === REVIEWED;
+
+interface Reviewing {
+  routes: DocumentRoutes;
+  Form?: DocumentFormPage;
+  canUnreview?: boolean;
+}
+
+/** A document can be changed until it is reviewed, and again after the review is taken back. */
+export function reviewActions(
+  document: Identified & { toExamineStatus?: number | null },
+  { routes: { review, unreview, update, remove }, Form, canUnreview = true }: Reviewing,
+): Action[] {
+  const { id } = document;
+  const actions: Action[] = [];
+  if (isReviewed(document) && unreview && canUnreview)
+    actions.push({
+      label: '反审',
+      Icon: SwitchIcon,
+      question: '此操作将发起单据的反审，是否继续？',
+      send: () => callRoute(unreview, { json: [id] }),
+      done: '操作成功',
+    });
+  if ((document.toExamineStatus ?? NOT_REVIEWED) !== NOT_REVIEWED) return actions;
+
+  if (review)
+    actions.push({
+      label: '审核',
+      Icon: TickIcon,
+      question: '此操作将发起单据的审批，是否继续？',
+      send: () => callRoute(review, { json: [id] }),
+      done: '操作成功',
+    });
+  if (update && Form) actions.push({ label: '编辑', Icon: NoteIcon, run: () => push(Form, { id }) });
+  if (remove)
+    actions.push({
+      label: '删除',
+      Icon: TrashIcon,
+      isDangerous: true,
+      question: '此操作将删除单据，是否继续?',
+      send: () => callRoute(remove, { id }),
+      done: '删除成功',
+      removes: true,
+    });
+  return actions;
+}
