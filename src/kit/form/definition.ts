@@ -24,6 +24,8 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   opened?(form: Form<Values>, args: Args, closed: AbortSignal): unknown;
   /** The number of a new document, which the server proposes. */
   number?: NumberRule<Values, Args>;
+  /** Sending waits for this first, for values that the server is still asked for. */
+  beforeChecks?(values: Values): Promise<unknown> | undefined;
   /** For what concerns several rows. A row that must not be empty says so itself with `must`. */
   checks?: readonly Check<Values, Args>[];
   /** How the message of a check is shown: as an error notice unless said otherwise. */

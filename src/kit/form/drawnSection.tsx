@@ -1,3 +1,4 @@
+import { Fields } from '#/kit/detail/Fields';
 import { Empty } from '#/ui/basics';
 import type { Section } from '#/ui/form/AnchoredSections';
 import { FieldRows } from './FieldRows';
@@ -20,7 +21,8 @@ export function drawnSection<Values extends object, Args>(
 }
 
 function drawnLines<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {
-  const { add, addText, scan, emptyText = '请添加产品' } = section;
+  const { add, addText, scan, totals, emptyText = '请添加产品' } = section;
+  const lines = linesIn(section, form.values);
   async function addLines(answer: Promise<readonly object[] | undefined>) {
     const [first] = linesInForm(section, form).add(...((await answer) ?? []));
     if (first) scrollToLine(first);
@@ -29,8 +31,15 @@ function drawnLines<Values extends object>(section: PlainLines<Values>, form: Fo
     addText,
     onAdd: add && (() => addLines(add(form.values))),
     onScan: scan && (() => addLines(scan(form.values))),
-    content: linesIn(section, form.values).length ? (
-      <LineRows section={section} form={form} />
+    content: lines.length ? (
+      <>
+        <LineRows section={section} form={form} />
+        {totals && (
+          <div className="mt-10 bg-card pt-8">
+            <Fields bare of={lines} fields={totals} />
+          </div>
+        )}
+      </>
     ) : (
       <Empty compact text={emptyText} />
     ),

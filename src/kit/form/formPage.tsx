@@ -75,6 +75,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
 
   async function submit() {
     if (uploads.problem) return toast(uploads.problem);
+    await definition.beforeChecks?.(form.values);
+    if (closing.aborted) return;
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) return notices[noticeKind](problem);
 

@@ -34,6 +34,8 @@ export interface LineSection<Values, Key, Line> {
   scan?(values: Values): Promise<readonly Line[] | undefined>;
   /** The text of the button for `add`. "新增" by default. */
   addText?: string;
+  /** Figures about all lines, shown below them. */
+  totals?: readonly (readonly [label: string, value: (lines: readonly Line[]) => string | number])[];
   /** The lines can't be deleted. */
   fixed?: boolean;
   /** The message when there is no line but must be. */

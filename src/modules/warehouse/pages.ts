@@ -1,4 +1,45 @@
+import type { DocumentFormPage } from '#/kit/document/definition';
 import { notBuilt } from '#/modules/pending';
 import type { Page } from '#/stack';
 
-export const WmsWorkbenchPage: Page = notBuilt('仓储管理');
+// The pages that the menus open, and the forms that other kinds open. Detail pages and pickers belong to their kind.
+
+// What comes in.
+export const PurchaseWarehousingApplyPage: Page = notBuilt('采购入库申请');
+export const PurchaseWarehousingOrderPage: Page = notBuilt('采购入库单');
+export const PurchaseWarehousingOrderAdd: DocumentFormPage = notBuilt('新增采购入库单');
+
+export const OtherWarehousingApplyPage: Page = notBuilt('其他入库申请');
+export const OtherWarehousingOrderPage: Page = notBuilt('其他入库单');
+export const OtherWarehousingOrderAdd: DocumentFormPage = notBuilt('新增其他入库单');
+
+export const OutsourcedProductionWarehousingApplyPage: Page = notBuilt('委外生产入库申请');
+export const OutsourcedProductionWarehousingOrderPage: Page = notBuilt('委外生产入库单');
+export const OutsourcedMaterialReturnApplyPage: Page = notBuilt('委外退料入库申请');
+export const OutsourcedMaterialReturnOrderPage: Page = notBuilt('委外退料入库单');
+
+// What goes out.
+export const SalesWarehousingApplyPage: Page = notBuilt('销售出库申请');
+export const SalesOutReceiptPage: Page = notBuilt('销售出库单');
+export const SalesOutReceiptPageAdd: DocumentFormPage = notBuilt('新增销售出库单');
+
+export const OtherOutboundApplyPage: Page = notBuilt('其他出库申请');
+export const OtherOutWarehousingOrderPage: Page = notBuilt('其他出库单');
+export const OtherOutWarehousingOrderPageAdd: DocumentFormPage = notBuilt('新增其他出库单');
+
+export const ProductionMaterialOutboundApplyPage: Page = notBuilt('生产领料出库申请');
+export const ProductionMaterialOutboundOrderPage: Page = notBuilt('生产领料出库单');
+export const OutsourceMaterialWarehouseApplyPage: Page = notBuilt('委外领料出库申请');
+export const OutsourceMaterialOutboundOrderPage: Page = notBuilt('委外领料出库单');
+
+// What moves between warehouses, or within one.
+export const WarehouseAllocationApplyPage: Page = notBuilt('库间调拨申请');
+export const AllocationOutboundOrderPage: Page = notBuilt('调拨出库单');
+export const AllocationWarehousingOrderPage: Page = notBuilt('调拨入库单');
+
+export const WarehouseInternalMoveOrderPage: Page = notBuilt('库内移动');
+
+// What is in stock.
+export const InventoryQueryPage: Page = notBuilt('库存查询');
+export const InventoryStatisticsPage: Page = notBuilt('库存统计');
+export const InboundOutboundRecordsPage: Page = notBuilt('出入库记录');

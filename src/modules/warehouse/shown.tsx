@@ -1,0 +1,74 @@
+import { Fragment, type ReactNode } from 'react';
+import type { Field } from '#/kit/detail/Field';
+import { enumOptions } from '#/kit/filter/enumOptions';
+import type { FilterField } from '#/kit/list/filters';
+import { recordCard } from '#/kit/list/recordCard';
+import { StatusPill } from '#/kit/status/StatusPill';
+import type { DocumentTag } from '#/records/DocumentTag';
+import { Tags } from '#/ui/Tags';
+
+// What the lists and detail pages of all warehouse documents share.
+
+/** A filter by one of the warehouse's code lists: `stateFilter('出库状态', 'InWarehouseStatusEnum')`. */
+export const stateFilter = (label: string, list: string) =>
+  ({ kind: 'one', label, options: enumOptions(`Ruzazuz.VOZ.WMS.Enums.${list}`) }) satisfies FilterField;
+
+export const reviewFilter = { toExamineStatus: stateFilter('审核状态', 'ToExamineStatusEnum') };
+
+/** For the `list` of an apply. It opens with the applies that are not closed. */
+export const applyFilters = {
+  filters: {
+    completeStatus: stateFilter('完成状态', 'CompleteStatusEnum'),
+    finishStatus: stateFilter('完结状态', 'FinishStatusEnum'),
+  },
+  startFilter: { finishStatus: 0 },
+};
+
+/** A document with a state. The text of the state stands beside its value. */
+type InState<Name extends string> = { [Key in Name]: number | null } & {
+  [Key in `${Name}Text`]: string | null;
+};
+
+/** A state on a detail page: `stateField('入库状态', 'inWarehouseStatus')`. */
+export const stateField = <Name extends string>(label: string, name: Name) =>
+  [label, (document: InState<Name>) => <StatusPill module="wms" name={name} of={document} />] as const;
+
+export const reviewField = stateField('审核状态', 'toExamineStatus');
+export const completionField = stateField('完成状态', 'completeStatus');
+
+export interface Tagged {
+  tags: readonly DocumentTag[];
+}
+
+export const tagNames = ({ tags }: Tagged) => tags.map(({ tagName }) => tagName ?? '');
+
+/** The last values of every detail page. */
+export const tagsAndRemark = [
+  ['标签', (document: Tagged) => <Tags tags={tagNames(document)} />],
+  ['备注', 'remark'],
+] as const;
+
+/** The first values of a line on a detail page. Some kinds have the attributes of the product under `skuName`. */
+export const productFields = <Key extends 'auxiliaryAttributeName' | 'skuName'>(attributes: Key) =>
+  [
+    ['产品编码', 'productCode'],
+    ['产品名称', 'productName'],
+    ['规格型号', 'specification'],
+    ['辅助属性', attributes],
+    ['SKU编码', 'skuCode'],
+    ['辅助单位', 'auxiliaryUnitName'],
+  ] as const;
+
+/** The card of a document, in its list and in pickers: its number, its states, some values and its tags. */
+export function warehouseCard<Row extends Tagged>(card: {
+  no(row: Row): string | null;
+  states: readonly (readonly [label: string, pill: (row: Row) => ReactNode])[];
+  fields: readonly Field<Row>[];
+}) {
+  return recordCard<Row>({
+    title: card.no,
+    states: row => card.states.map(([label, pill]) => <Fragment key={label}>{pill(row)}</Fragment>),
+    fields: card.fields,
+    tags: tagNames,
+  });
+}
