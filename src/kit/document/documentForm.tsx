@@ -1,7 +1,7 @@
 import { notice } from '#/core/notices';
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
-import type { FormBody, FormField, OwnRow } from '#/kit/form/fields';
+import type { FormBody, OwnRow } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import type { FormSection } from '#/kit/form/sections';
 import { busyHere } from '#/kit/load/busyHere';
@@ -24,9 +24,11 @@ export function documentForm<Head extends object, Line extends object>(
   type Values = Draft<Head, Line> & { filling?: Filling<Head, Line> };
   type Args = DocumentFormArgs & { loaded?: DraftChanges<Head, Line> };
 
-  const { name, routes, fields, files, stored, done } = definition;
+  const { name, routes, files, stored, done } = definition;
   const { key, complete, sent, title = '产品信息', ...lines } = definition.lines;
-  const firstSource = fields.find(isSource<Head, Line>);
+  const isSource = (field: { kind: string }): field is SourceField<Head, Line> => field.kind === 'source';
+  const fields: readonly { kind: string }[] = definition.fields;
+  const firstSource = fields.find(isSource);
   const emptyDraft = (): Draft<Head, Line> => ({ ...definition.start(), isNew: true, lines: [], files: [] });
 
   const sourceRow = (source: SourceField<Head, Line>) => ({
@@ -95,10 +97,6 @@ export function documentForm<Head extends object, Line extends object>(
     },
   });
 }
-
-const isSource = <Head, Line>(
-  field: FormField<Draft<Head, Line>> | SourceField<Head, Line>,
-): field is SourceField<Head, Line> => field.kind === 'source';
 
 /** What is sent: the head as the rows have filled it in, and the lines and files under the server's keys. */
 function documentBody<Head extends object, Line extends object>(

@@ -7,7 +7,6 @@ import type {
   DocumentFormDefinition,
   DocumentFormPage,
   DocumentKind,
-  Draft,
   Identified,
 } from '#/kit/document/definition';
 import { documentForm } from '#/kit/document/documentForm';
@@ -76,7 +75,7 @@ export function warehouseForm<Head extends Remarked, Line extends object>(
     ...definition,
     number: { business: kind.numberRule, tells: 'before-saving-or-stop', ...number },
     // Every head has tags and a remark, but the compiler can't see that the rows fit a head that it doesn't know.
-    fields: [...fields, ...(lastRows(kind) as unknown as FormField<Draft<Head, Line>>[])],
+    fields: [...fields, ...lastRows(kind)] as unknown as typeof fields,
     lines: { ...lines, key: keys?.lines ?? 'products' },
     files: { store, type: kind.fileType, key: keys?.files ?? 'attachments' },
     body(rows, draft) {
