@@ -8,7 +8,6 @@ import { Filling } from './Filling';
 
 interface Head {
   sourceNo: string | null;
-  warehouse: string | null;
 }
 interface Line {
   name: string;
@@ -39,20 +38,14 @@ function slow<Answer>() {
 function open(first: Partial<Draft<Head, Line>> = {}) {
   const form = new Form<Draft<Head, Line>>({
     sourceNo: null,
-    warehouse: null,
     isNew: true,
     lines: [],
     files: [],
     ...first,
   });
-  const [sources, batches, defaults] = [
-    slow<DraftChanges<Head, Line>>(),
-    slow<Partial<Line>>(),
-    slow<Partial<Head>>(),
-  ];
+  const [sources, batches] = [slow<DraftChanges<Head, Line>>(), slow<Partial<Line>>()];
   const closing = new AbortController();
-  const definition = { defaults: [defaults.ask], lines: { complete: batches.ask } };
-  const filling = new Filling<Head, Line>(definition, form, closing.signal);
+  const filling = new Filling<Head, Line>(batches.ask, form, closing.signal);
   filling.start();
   const source: SourceField<Head, Line> = {
     kind: 'source',
@@ -66,7 +59,7 @@ function open(first: Partial<Draft<Head, Line>> = {}) {
     all => form.change({ lines: all }),
   );
   const choose = (no: string, keepsSame = false) => filling.take({ ...source, keepsSame }, { id: no, no });
-  return { form, filling, lines, sources, batches, defaults, closing, choose };
+  return { form, filling, lines, sources, batches, closing, choose };
 }
 
 const named = (...names: string[]) => names.map(name => ({ name }));
@@ -99,14 +92,6 @@ test('choosing the present source again can keep the lines, and drops one that i
   expect(form.values).toMatchObject({ sourceNo: 'A', lines: named('a') });
 });
 
-test('a default fills the form without counting as a change, but never replaces a choice', async () => {
-  const [calm, quick] = [open(), open()];
-  quick.form.change({ warehouse: 'chosen' });
-  for (const { defaults } of [calm, quick]) await defaults.answer(0, { warehouse: 'first' });
-  expect(calm.form.state).toMatchObject({ values: { warehouse: 'first' }, isChanged: false });
-  expect(quick.form.values.warehouse).toBe('chosen');
-});
-
 test('lines are completed one after the other, around what the user does meanwhile', async () => {
   const { form, lines, batches } = open({ lines: named('a', 'b', 'c', 'd') });
   const [a, b, c] = form.values.lines;
@@ -126,11 +111,10 @@ test('lines are completed one after the other, around what the user does meanwhi
 });
 
 test('the lines of a replaced source are not completed, and saving waits for those of the new one', async () => {
-  const { form, filling, sources, batches, defaults, choose } = open({ lines: named('a1', 'a2') });
+  const { form, filling, sources, batches, choose } = open({ lines: named('a1', 'a2') });
   const save = vi.fn();
   void choose('B');
   void filling.finished().then(save);
-  await defaults.answer(0, {});
   await batches.answer(0, { batchNo: 'PC1' });
   await sources.answer(0, { lines: named('b') });
   await batches.answer(1, { batchNo: 'PC2' });

@@ -1,16 +1,11 @@
 import { CallFailed } from '#/core/CallFailed';
 import { showError } from '#/core/handleError';
 import type { Form } from '#/kit/form/Form';
-import { keyOf, linesOf } from '#/kit/form/lines';
-import type { ChosenSource, DocumentFormDefinition, Draft, SourceField } from './definition';
-
-type Definition<Head extends object, Line extends object> = Pick<
-  DocumentFormDefinition<Head, Line>,
-  'defaults'
-> & { lines: Pick<DocumentFormDefinition<Head, Line>['lines'], 'complete'> };
+import { lineKey, linesOf } from '#/kit/form/lines';
+import type { ChosenSource, DocumentLines, Draft, SourceField } from './definition';
 
 /**
- * What the server fills into an open form: defaults, the content of a source, and more values of new lines.
+ * What the server fills into an open form: the content of a source, and more values of new lines.
  * The newest source wins, and a late answer never replaces what the user has entered.
  */
 export class Filling<Head extends object, Line extends object> {
@@ -21,7 +16,7 @@ export class Filling<Head extends object, Line extends object> {
   private isCompleting = false;
 
   constructor(
-    private readonly definition: Definition<Head, Line>,
+    private readonly complete: DocumentLines<Head, Line>['complete'],
     private readonly form: Form<Draft<Head, Line>>,
     private readonly closed: AbortSignal,
   ) {}
@@ -29,7 +24,6 @@ export class Filling<Head extends object, Line extends object> {
   start() {
     const { form, closed } = this;
     if (!form.values.isNew) this.skipWaitingLines();
-    for (const ask of this.definition.defaults ?? []) this.track(this.addDefault(ask).catch(showError));
     const stopWatching = form.watch(this.completeNewLines);
     closed.addEventListener('abort', () => {
       stopWatching();
@@ -68,32 +62,21 @@ export class Filling<Head extends object, Line extends object> {
     return work;
   }
 
-  private async addDefault(ask: NonNullable<Definition<Head, Line>['defaults']>[number]) {
-    const before = this.form.values;
-    const found = await ask(before, this.closed);
-    if (found && isUntouched<Head>(found, before, this.form.values)) this.fill(found);
-  }
-
-  private fill(changes: Partial<Head> | { lines: readonly Line[] }) {
-    this.form.fill(changes as Partial<Draft<Head, Line>>);
-  }
-
-  private nextLine = () => this.form.values.lines.find(line => !this.completed.has(keyOf(line)));
+  private nextLine = () => this.form.values.lines.find(line => !this.completed.has(lineKey(line)));
 
   private skipWaitingLines() {
-    for (const line of this.form.values.lines) this.completed.add(keyOf(line));
+    for (const line of this.form.values.lines) this.completed.add(lineKey(line));
   }
 
   private completeNewLines = () => {
-    if (this.definition.lines.complete && !this.isCompleting && this.nextLine())
-      this.track(this.completeLines());
+    if (this.complete && !this.isCompleting && this.nextLine()) this.track(this.completeLines());
   };
 
   /** One after the other: the server gives out the next batch number only after the last one is used. */
   private async completeLines() {
     this.isCompleting = true;
     for (let line = this.nextLine(); line && !this.closed.aborted; line = this.nextLine()) {
-      this.completed.add(keyOf(line));
+      this.completed.add(lineKey(line));
       try {
         await this.completeLine(line);
       } catch (error) {
@@ -106,13 +89,13 @@ export class Filling<Head extends object, Line extends object> {
   }
 
   private async completeLine(line: Line) {
-    const found = await this.definition.lines.complete?.(line, this.form.values, this.closed);
+    const found = await this.complete?.(line, this.form.values, this.closed);
     const { lines } = this.form.values;
-    const now = lines.find(other => keyOf(other) === keyOf(line));
+    const now = lines.find(other => lineKey(other) === lineKey(line));
     if (!found || !now || !isUntouched(found, line, now)) return;
     linesOf(
       () => lines,
-      all => this.fill({ lines: all }),
+      all => this.form.fill({ lines: all } as Partial<Draft<Head, Line>>),
     ).change(now, found);
   }
 }

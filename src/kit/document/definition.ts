@@ -94,14 +94,8 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   start(): Head;
   /** Loads the document to edit. */
   stored?(id: string, signal: AbortSignal): Promise<DraftChanges<Head, Line>>;
-  /**
-   * Values that the server has to be asked for, such as the first warehouse. The form opens without waiting for them.
-   * An answer is dropped if one of its values has changed meanwhile.
-   */
-  defaults?: readonly ((
-    draft: Draft<Head, Line>,
-    signal: AbortSignal,
-  ) => Promise<Partial<Head> | undefined>)[];
+  /** Requests for first values that come later, such as the first warehouse. They never replace what the user has set. */
+  defaults?: readonly ((draft: Draft<Head, Line>, signal: AbortSignal) => Promise<Partial<Head>>)[];
   number: Omit<NumberRule<Head, DocumentFormArgs>, 'isNew'>;
   /** The rows of the head. `sourceId` means the first source among them. */
   fields: readonly (FormField<Draft<Head, Line>> | SourceField<Head, Line>)[];
@@ -113,8 +107,6 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   sends: readonly (keyof Head)[];
   /** Changes what is sent, for keys that the head does not have. */
   body?(body: FormBody, draft: Draft<Head, Line>): FormBody;
-  /** Runs after all checks, before the document is sent. If it fails, nothing is sent. */
-  beforeSending?(draft: Draft<Head, Line>): Promise<unknown>;
   /** "提交" unless said otherwise. */
   submitLabel?: string;
   /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */

@@ -1,4 +1,3 @@
-import { notice } from '#/core/notices';
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import type { FormBody, OwnRow } from '#/kit/form/fields';
@@ -74,8 +73,11 @@ export function documentForm<Head extends object, Line extends object>(
       return { loaded: await firstSource?.take({ id: sourceId }, how) };
     },
     start: ({ id, loaded }) => ({ ...emptyDraft(), ...loaded, isNew: !id }),
+    defaults: definition.defaults?.map(
+      ask => (draft, _args, signal) => ask(draft, signal) as Promise<Partial<Values>>,
+    ),
     opened(form, _args, closed) {
-      const filling = new Filling<Head, Line>(definition, form, closed);
+      const filling = new Filling<Head, Line>(complete, form, closed);
       form.fill({ filling } as Partial<Values>);
       filling.start();
     },
@@ -86,13 +88,12 @@ export function documentForm<Head extends object, Line extends object>(
     sends: definition.sends,
     submitLabel: definition.submitLabel,
     noticeKind: definition.noticeKind,
+    done: ({ id }) => done ?? (id ? '修改成功' : '提交成功'),
 
     async send({ values, body }, { id }) {
       const route = id ? routes.update : routes.create;
       if (!route) throw new Error(`${name} has no route to be saved`);
-      await definition.beforeSending?.(values);
       await callRoute(route, { id, json: documentBody(definition, body, values) });
-      notice.success(done ?? (id ? '修改成功' : '提交成功'));
       return 'refresh';
     },
   });

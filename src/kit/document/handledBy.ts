@@ -85,12 +85,11 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     /** The signed-in user, without a department. Put it into `stored` too if who edits becomes the handler. */
     start: () => withUser(signedInUser()),
     /** For `defaults`: the main department of a handler who has none yet. */
-    async mainDepartment(values: Values, signal: AbortSignal): Promise<Values | undefined> {
+    async mainDepartment(values: Values, signal: AbortSignal): Promise<Partial<Values>> {
       const id = values[userId];
-      if (!id || values[departmentId]) return undefined;
+      if (!id || values[departmentId]) return {};
       const { master } = await getMasterOrgAndDepartment(id, signal);
-      // With the id of the user, the answer is dropped if somebody else has been chosen meanwhile.
-      return { ...inDepartment(master), [userId]: id };
+      return inDepartment(master);
     },
   };
 }

@@ -50,11 +50,11 @@ const WmsWorkbenchPage: Page = () => {
         <h1 className="truncate text-center text-17 font-medium">仓储管理工作台</h1>
       </header>
       <div className="flex-1 overflow-y-auto px-12 pb-20">
-        <section className="mt-10 rounded-12 bg-white shadow-card">
+        <section className="mt-10 rounded-12 bg-card shadow-card">
           <AnchorTitle title="全部应用" />
           <MenuTiles tiles={menus} columns={4} open={open} />
         </section>
-        <section className="mt-12 rounded-12 bg-white shadow-card">
+        <section className="mt-12 rounded-12 bg-card shadow-card">
           <AnchorTitle title="快捷入口" />
           <MenuTiles tiles={shortcuts} columns={3} open={open} />
         </section>

@@ -50,7 +50,7 @@ function menuPage(title: string, ...cards: (readonly MenuTile[])[]): Page {
     <Screen title={title}>
       <div className="flex-1 overflow-y-auto px-12 pb-20">
         {cards.map((tiles, index) => (
-          <section key={index} className="mt-10 rounded-12 bg-white shadow-card">
+          <section key={index} className="mt-10 rounded-12 bg-card shadow-card">
             <MenuTiles tiles={tiles} columns={3} open={page => push(page, {})} />
           </section>
         ))}
