@@ -1,4 +1,5 @@
 import type { Api } from './Api';
+import { drawTile } from './mapTiles';
 
 /** Name, province, city, district, street, number; longitude and latitude as Chinese maps have them. */
 const places = `
@@ -32,8 +33,22 @@ const places = `
     return { id: `B0${index}`, name, province, city, district, adcode, citycode, street, number, lng, lat };
   });
 
-/** The map web service: suggestions while typing, and the address of a point. */
+/** The map web service: tiles, suggestions while typing, and the address of a point. */
 export function map(api: Api) {
+  const labels = places.map(({ name, lng, lat }) => ({
+    name: `${name}`,
+    lng: Number(lng),
+    lat: Number(lat),
+  }));
+  api.get(
+    '/v3/tiles/:z/:x/:y',
+    ({ params: { z, x, y } }) =>
+      new Response(drawTile(Number(z), Number(x), Number(y), labels), {
+        headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' },
+      }),
+    'anonymous',
+  );
+
   api.get(
     '/v3/assistant/inputtips',
     ({ query: { keywords = '', city = '' } }) => {

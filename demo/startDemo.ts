@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 import { Api } from './Api';
 import { accounts } from './accounts';
+import { attendance } from './attendance/attendance';
 import { builtClient } from './builtClient';
 import { fields } from './fields';
 import { files } from './files';
@@ -17,7 +18,7 @@ import { versions } from './versions';
 import { webPages } from './web/webPages';
 
 /** The back end's parts besides the accounts. Each adds its routes. */
-const parts = [fields, files, interviews, lookUps, map, outings, scanned, versions];
+const parts = [attendance, fields, files, interviews, lookUps, map, outings, scanned, versions];
 
 /** Serves the app itself, beside the back end. */
 export interface Client {
@@ -112,6 +113,8 @@ function withSettings(page: string, api: string, webPort: number) {
     environments: { dev: here, test: here, demo: here, release: here },
     serverList: `${api}servers.json`,
     mapService: api,
+    mapTiles: `${api}v3/tiles/{z}/{x}/{y}`,
+    mapCredit: '演示地图',
   };
   return page.replace(/(id="settings">)\{\}/, `$1${JSON.stringify(settings).replaceAll('<', '\\u003c')}`);
 }

@@ -2,7 +2,7 @@ import { lazy, type ReactNode, Suspense } from 'react';
 import type { Point } from '#/phone/points';
 import { Spinner } from './basics';
 
-/** What part of the earth is in sight. Zoom 3 shows a continent, 15 a quarter, 20 a yard. */
+/** What part of the earth is in sight. Zoom 3 shows a continent, 15 a quarter, 19 a yard. */
 export interface MapSight {
   center: Point;
   zoom: number;
@@ -35,16 +35,16 @@ export interface MapProps {
   onLocate?(): void;
 }
 
-const DrawnMap = lazy(() => import('./DrawnMap'));
+const TileMap = lazy(() => import('./TileMap'));
 
 /**
- * A map that fills its box. A vendor's map can take the place of the drawn one here, with the same properties.
+ * A map that fills its box. Its tiles come from the server in the setting `mapTiles`.
  *
  *     const [sight, setSight] = useState({ center: place, zoom: 15 });
  *     <MapView sight={sight} onMove={setSight} markers={[{ key: 'place', at: place }]} />
  */
 export const MapView = (props: MapProps) => (
   <Suspense fallback={<Spinner />}>
-    <DrawnMap {...props} />
+    <TileMap {...props} />
   </Suspense>
 );
