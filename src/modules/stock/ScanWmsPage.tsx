@@ -1,0 +1,29 @@
+import { notice } from '#/core/notices';
+import { useClosing } from '#/kit/load/useClosing';
+import { play } from '#/phone/sound';
+import { type Page, usePage } from '#/stack';
+import { CodeScanner } from '#/ui/CodeScanner';
+
+/** How a scanned code becomes a record. */
+export interface CodeLookUp<Found> {
+  /** Answers nothing if the server does not know the code. */
+  find(code: string, signal: AbortSignal): Promise<Found | null | undefined>;
+  /** The notice for such a code. */
+  unknown: string;
+}
+
+/** Answers the first code, or the first one that `lookUp` finds. After any other it goes on scanning. */
+export const ScanWmsPage: Page<{ lookUp?: CodeLookUp<unknown> }, unknown> = ({ lookUp }) => {
+  const { close } = usePage<unknown>();
+  const closing = useClosing();
+
+  async function take(code: string) {
+    if (!lookUp) return close(code);
+    const found = await lookUp.find(code, closing).finally(() => closing.aborted || void play('ding'));
+    if (closing.aborted) return;
+    if (found) close(found);
+    else notice.error(lookUp.unknown);
+  }
+
+  return <CodeScanner onCode={take} />;
+};

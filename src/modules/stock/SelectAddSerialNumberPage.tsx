@@ -1,0 +1,106 @@
+import { useRef, useState } from 'react';
+import { notice } from '#/core/notices';
+import { useClosing } from '#/kit/load/useClosing';
+import { type Page, push, usePage } from '#/stack';
+import { Button, Empty, Screen } from '#/ui/basics';
+import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { ScanIcon } from '#/ui/icons';
+import { typing } from '#/ui/typing';
+import { useTap } from '#/ui/useTap';
+import { refusalOfNewSerial } from './requests';
+import { ScanWmsCodePage } from './ScanWmsCodePage';
+import { SerialChips, useSerialsGuard } from './serialEntry';
+
+/** Those of a saved document have more keys, and keep them. */
+export interface EnteredSerial {
+  sequenceNo: string | null;
+}
+
+export interface SerialEntry {
+  sequenceNos: readonly EnteredSerial[];
+  /** The largest number of serial numbers, if there is one. */
+  waitQuantity?: number | null;
+}
+
+/** The serial numbers of goods that come in: scanned, or typed where a label can't be read. */
+export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ({ sequenceNos, waitQuantity }) => {
+  const { close } = usePage<EnteredSerial[]>();
+  const closing = useClosing();
+  const [entries, setEntries] = useState(sequenceNos);
+  const [typed, setTyped] = useState('');
+  const isChecking = useRef(false);
+  const serials = entries.map(({ sequenceNo }) => sequenceNo ?? '');
+  useSerialsGuard(entries !== sequenceNos || typed.trim() !== '');
+
+  const add = (codes: readonly string[]) =>
+    setEntries(before => [
+      ...before,
+      ...codes.filter(code => !before.some(one => one.sequenceNo === code)).map(sequenceNo => ({ sequenceNo })),
+    ]);
+
+  const { tap: scan } = useTap(async () => {
+    const all = await push(ScanWmsCodePage, { sequenceNos: serials });
+    if (all && all.length > serials.length) add(all.slice(serials.length));
+  });
+
+  async function addTyped() {
+    const code = typed.trim();
+    if (!code) return notice.info('请输入序列号');
+    if (serials.includes(code)) return notice.info(`序列号“${code}”已录入`);
+    if (isChecking.current) return;
+    isChecking.current = true;
+    const refusal = await refusalOfNewSerial(code, closing).finally(() => (isChecking.current = false));
+    if (refusal) return notice.error(refusal);
+    add([code]);
+    // The next number may have been begun meanwhile.
+    setTyped(now => (now.startsWith(typed) ? now.slice(typed.length) : now));
+  }
+
+  function save() {
+    if (typed.trim()) return notice.info('请先录入或清空输入框中的序列号');
+    if (waitQuantity != null && entries.length > waitQuantity)
+      return notice.error('序列号数量不能大于待入库数量');
+    close([...entries]);
+  }
+
+  return (
+    <Screen title="录入序列号">
+      <div className="m-12 flex min-h-0 flex-1 flex-col rounded-8 bg-white px-14 pt-14 shadow-card">
+        <div className="flex items-center gap-10">
+          <input
+            aria-label="序列号"
+            className="h-44 min-w-0 flex-1 rounded-8 bg-page px-12 text-14 text-ink"
+            placeholder="请输入序列号"
+            autoCapitalize="off"
+            autoComplete="off"
+            autoCorrect="off"
+            enterKeyHint="enter"
+            value={typed}
+            {...typing(setTyped)}
+            onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && addTyped()}
+          />
+          <Button small quiet onClick={addTyped}>
+            录入
+          </Button>
+        </div>
+        <p className="py-10 text-12 text-faint">
+          已录入 {entries.length}
+          {waitQuantity != null && ` / 待入库 ${waitQuantity}`}
+        </p>
+        <SerialChips
+          serials={serials}
+          onRemove={index => setEntries(entries.filter((_, other) => other !== index))}
+          empty={<Empty compact />}
+        />
+        <button
+          className="pressable mt-10 flex h-50 shrink-0 items-center justify-center gap-6 border-line border-t text-15 text-brand"
+          onClick={scan}
+        >
+          <ScanIcon className="size-18" />
+          添加
+        </button>
+      </div>
+      <ConfirmTwoWidget left="取消" onLeft={() => close()} right="保存" onRight={save} />
+    </Screen>
+  );
+};

@@ -1,0 +1,81 @@
+import { formatDateTime } from '#/core/dates';
+import { showError } from '#/core/handleError';
+import { CodeGenerator, type GeneratedCode } from '#/kit/numbers/CodeGenerator';
+import { hasBatches, hasShelfLife, type ManagedLine } from './rules/managed';
+
+const BATCH_RULE = 'WMS-PC';
+
+/** The batch number of a line, and how the server made it. Lines of a saved document have the number only. */
+export interface BatchNumbered {
+  batchNo?: string | null;
+  batchBusinessCodeInfo?: GeneratedCode | null;
+  batchBuildFields?: Record<string, unknown> | null;
+}
+
+interface BatchLine extends BatchNumbered, ManagedLine {
+  productCode: string | null;
+  skuCode: string | null;
+}
+
+/**
+ * Gives each new line of a product with batches the next number of the organisation's rule. `offered` are the values
+ * that the rule may ask for besides the codes of product and SKU: `{ WarehouseCode, WarehousingDate }`.
+ *
+ * Never fails and never drops a line: after a failure the other lines stay without a number, and the user types it.
+ */
+export async function withBatchNumbers<Line extends BatchLine>(
+  lines: readonly Line[],
+  offered: (line: Line) => Record<string, unknown>,
+  signal?: AbortSignal,
+): Promise<(Line & BatchNumbered)[]> {
+  // A line that does not say how its product is kept may need a number.
+  const needsNumber = (line: Line) => hasBatches(line) || !line.productFeature;
+  let rule = lines.some(needsNumber) ? await CodeGenerator.postGenerateCode(BATCH_RULE) : undefined;
+  const numbered: Line[] = [];
+  // One after the other: the server proposes the same number until it hears that it is used.
+  for (const line of lines) {
+    if (!rule || signal?.aborted || !needsNumber(line)) {
+      numbered.push(line);
+      continue;
+    }
+    const number = await nextNumber(CodeGenerator.generateNewFields(rule, offeredBy(line, offered(line))));
+    if (!number) rule = undefined;
+    numbered.push({ ...line, ...number });
+  }
+  return numbered;
+}
+
+/** A new number for goods that were made on another day. Undefined if the line keeps its number. */
+export async function batchNumberFor(line: BatchLine, made: string): Promise<BatchNumbered | undefined> {
+  const rule = line.batchBusinessCodeInfo;
+  if (!rule || !hasBatches(line) || !hasShelfLife(line)) return undefined;
+  const offered = offeredBy(line, { ProductionDate: formatDateTime(made, 'yyyyMMdd') });
+  const fields = CodeGenerator.generateNewFields(rule, offered);
+  return Object.keys(fields).length ? nextNumber(fields) : undefined;
+}
+
+/** What changes when the user types a batch number. */
+export const typedBatchNumber = ({ batchBusinessCodeInfo: rule }: BatchNumbered, text: string) => ({
+  batchNo: text,
+  ...(rule && text && { batchBusinessCodeInfo: { ...rule, isManualUpdate: true, codeResult: text } }),
+});
+
+/** Tells the server that a typed number is used. */
+export async function reportTypedBatchNumber({ batchNo, batchBusinessCodeInfo: rule }: BatchNumbered) {
+  if (batchNo && rule?.isCodeComplete === true) await CodeGenerator.consumeCode(rule);
+}
+
+const offeredBy = ({ productCode, skuCode }: BatchLine, more: Record<string, unknown>) =>
+  Object.fromEntries(
+    Object.entries({ ProductCode: productCode, SkuCode: skuCode, ...more }).map(([code, value]) => [
+      code,
+      value ?? '',
+    ]),
+  );
+
+async function nextNumber(fields: Record<string, unknown>): Promise<BatchNumbered | undefined> {
+  const answer = await CodeGenerator.postGenerateCode(BATCH_RULE, fields);
+  if (!answer) return undefined;
+  if (answer.isCodeComplete === true) await CodeGenerator.consumeCode(answer, { orFail: true }).catch(showError);
+  return { batchNo: answer.codeResult ?? '', batchBusinessCodeInfo: answer, batchBuildFields: fields };
+}

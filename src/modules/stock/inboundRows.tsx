@@ -1,0 +1,168 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { showDate } from '#/core/dates';
+import type { FormField, OwnRow } from '#/kit/form/fields';
+import { push } from '#/stack';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { pickDate } from '#/ui/overlays';
+import { type BatchNumbered, batchNumberFor, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
+import { SelectAddSerialNumberPage, SelectWarehouseLocationsPublicPage } from './pages';
+import { expiryDate, type ShelfLifeRule } from './rules/expiryDate';
+import { hasBatches, hasSerials, hasShelfLife, type ManagedLine, serialCount } from './rules/managed';
+import type { EnteredSerial } from './SelectAddSerialNumberPage';
+import { scanPlaceFor } from './scans';
+
+/** Where the goods of a line are put. */
+export interface PlacedLine {
+  skuId: string | null;
+  warehouseLocationId?: string | null;
+  warehouseLocationName?: string | null;
+  warehouseAreasId?: string | null;
+  warehouseAreasName?: string | null;
+}
+
+/** A line whose goods enter the warehouse. */
+export interface EnteringLine extends PlacedLine, BatchNumbered {
+  productCode: string | null;
+  skuCode: string | null;
+  /** Lines of a saved document have their shelf life in here. */
+  productFeature?: (ManagedLine['productFeature'] & { productShelfLife?: ShelfLifeRule | null }) | null;
+  productShelfLife?: ShelfLifeRule | null;
+  produceDate?: string | null;
+  expirationDate?: string | null;
+  sequenceNos: readonly EnteredSerial[];
+}
+
+export interface InboundOptions<Line> {
+  warehouseId: string | null;
+  /** The largest number of serial numbers. Null for no limit. */
+  mostSerials(line: Line): number | null | undefined;
+  /** The quantities of a line that has so many serial numbers. `quantityOfSerials` helps. */
+  followSerials(line: Line, count: number): Partial<Line>;
+}
+
+/** The row "指定库位" of goods that come in: any place of the warehouse, picked or scanned. */
+export function inboundPlaceRow<Line extends PlacedLine>(warehouseId: string | null): FormField<Line> {
+  const asked = ({ skuId }: PlacedLine) => ({ warehouseId: warehouseId ?? '', skuId: skuId ?? '' });
+  const placed = (place: Awaited<ReturnType<typeof scanPlaceFor>> | null) =>
+    place
+      ? ({
+          warehouseLocationId: place.id,
+          warehouseLocationName: place.name,
+          warehouseAreasId: place.warehouseAreasId,
+          warehouseAreasName: place.warehouseAreaName,
+        } as Partial<Line>)
+      : undefined;
+  return {
+    kind: 'picked',
+    label: '指定库位',
+    hint: '点击选择',
+    must: '请选择{line}库位',
+    text: line => line.warehouseLocationName,
+    pick: async line =>
+      placed(await push(SelectWarehouseLocationsPublicPage, { ...asked(line), isLocationLog: true })),
+    scan: async line => placed(await scanPlaceFor(asked(line))),
+  };
+}
+
+/** The rows of a line that enters the warehouse: 指定库位, 批次号, 序列号, 生产日期 and 到期日. */
+export function inboundRows<Line extends EnteringLine>(options: InboundOptions<Line>): FormField<Line>[] {
+  const { warehouseId, mostSerials, followSerials } = options;
+  const serials: FormField<Line> = {
+    kind: 'picked',
+    label: '序列号',
+    hint: '点击选择',
+    must: '请添加{line}序列号',
+    text: line => serialCount(line.sequenceNos),
+    isFor: hasSerials,
+    async pick(line) {
+      const asked = { sequenceNos: line.sequenceNos, waitQuantity: mostSerials(line) };
+      const sequenceNos = await push(SelectAddSerialNumberPage, asked);
+      return sequenceNos && { sequenceNos, ...followSerials({ ...line, sequenceNos }, sequenceNos.length) };
+    },
+  };
+  // These rows change only values that every entering line has.
+  const [batch, ...dates] = commonRows as unknown as FormField<Line>[];
+  return [inboundPlaceRow(warehouseId), batch!, serials, ...dates];
+}
+
+const commonRows: readonly FormField<EnteringLine>[] = [
+  {
+    kind: 'own',
+    label: '批次号',
+    key: 'batchNo',
+    must: '请输入{line}批次号',
+    isFor: hasBatches,
+    draw: row => <BatchNumberRow {...row} />,
+  },
+  { kind: 'own', label: '生产日期', key: 'produceDate', draw: row => <ProduceDateRow {...row} /> },
+  {
+    kind: 'own',
+    label: '到期日',
+    key: 'expirationDate',
+    draw: ({ title, value, values }) => (
+      <ClickItem title={title} required={hasShelfLife(values)} hint="--" value={showDate(value)} />
+    ),
+  },
+];
+
+type TextRow = OwnRow<string | null | undefined, EnteringLine>;
+
+const batchCharacters = (text: string) => text.replace(/[^\w-]/g, '');
+
+/** A typed number is reported once, when the user leaves the row or the page. */
+function BatchNumberRow({ title, required, value, values: line, fill }: TextRow) {
+  const isUnreported = useRef(false);
+  function report() {
+    if (isUnreported.current) void reportTypedBatchNumber(line);
+    isUnreported.current = false;
+  }
+  const reportAtEnd = useEffectEvent(report);
+  useEffect(() => () => reportAtEnd(), []);
+  return (
+    <div onBlur={report}>
+      <FormTextFromFieldOne
+        title={title}
+        required={required}
+        disabled={!hasBatches(line)}
+        hint={hasBatches(line) ? '请输入' : '--'}
+        clean={batchCharacters}
+        value={value}
+        onChange={text => {
+          isUnreported.current = true;
+          fill(typedBatchNumber(line, text));
+        }}
+      />
+    </div>
+  );
+}
+
+/** The expiry date follows at once. A new batch number follows later, unless the user was quicker. */
+function ProduceDateRow({ title, value, values: line, fill }: TextRow) {
+  const newest = useRef(line);
+  newest.current = line;
+
+  async function renewBatchNumber(made: string) {
+    const { batchNo } = newest.current;
+    const number = await batchNumberFor(newest.current, made);
+    if (number && newest.current.produceDate === made && newest.current.batchNo === batchNo) fill(number);
+  }
+
+  async function choose() {
+    const made = await pickDate(`请选择${title}`, showDate(value));
+    if (!made) return;
+    const rule = line.productShelfLife ?? line.productFeature?.productShelfLife;
+    fill({ produceDate: made, expirationDate: expiryDate(made, rule) });
+    void renewBatchNumber(made);
+  }
+
+  return (
+    <ClickItem
+      title={title}
+      required={hasShelfLife(line)}
+      hint="点击选择"
+      value={showDate(value)}
+      onClick={choose}
+    />
+  );
+}

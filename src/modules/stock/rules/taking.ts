@@ -1,0 +1,97 @@
+import { hasBatches, hasShelfLife, type ManagedLine } from './managed';
+
+/**
+ * What a line takes out of the stock. Each kind of line stores this under its own keys.
+ *
+ * The user chooses the place first, then the batch, the dates and the serial numbers. Each depends on what comes
+ * before it, so a new choice removes all that comes after it. The same choice again removes nothing.
+ */
+export interface Taken {
+  place?: TakenPlace;
+  batch?: TakenBatch;
+  dates?: ShelfDates;
+  serials: readonly TakenSerial[];
+  /** How many basic units there are of what is chosen. Only set when the server has just said it. */
+  stock?: number;
+}
+
+export interface TakenPlace {
+  id: string;
+  name: string;
+}
+
+/** `id` is that of the stock row. */
+export interface TakenBatch {
+  id: string;
+  no: string;
+}
+
+/** When the goods were made and came in, and how long they last. */
+export interface ShelfDates {
+  produceDate: string | null;
+  expirationDate: string | null;
+  qualityGuaranteePeriod: string | null;
+  qualityGuaranteePeriodUnit: string | null;
+  warehousingDate: string | null;
+}
+
+export interface TakenSerial {
+  sequenceNo: string;
+  /** Known for those that have just been picked. */
+  id?: string | null;
+}
+
+export const NO_SHELF_DATES: ShelfDates = {
+  produceDate: null,
+  expirationDate: null,
+  qualityGuaranteePeriod: null,
+  qualityGuaranteePeriodUnit: null,
+  warehousingDate: null,
+};
+
+/** Only the dates of a line or of a stock row. */
+export const shelfDatesOf = (row: Partial<ShelfDates>): ShelfDates => ({
+  produceDate: row.produceDate ?? null,
+  expirationDate: row.expirationDate ?? null,
+  qualityGuaranteePeriod: row.qualityGuaranteePeriod ?? null,
+  qualityGuaranteePeriodUnit: row.qualityGuaranteePeriodUnit ?? null,
+  warehousingDate: row.warehousingDate ?? null,
+});
+
+export function withPlace(taken: Taken, place: TakenPlace | undefined, stock: number | undefined): Taken {
+  if (place?.id !== taken.place?.id) return { place, serials: [], stock: stock ?? 0 };
+  // The stock of a batch is not that of its whole place.
+  return taken.batch ? taken : { ...taken, stock };
+}
+
+export function withBatch(taken: Taken, batch: TakenBatch | undefined, stock: number | undefined): Taken {
+  if (batch?.id === taken.batch?.id) return { ...taken, stock };
+  return { place: taken.place, batch, serials: [], stock: stock ?? 0 };
+}
+
+/** Dates belong to one stock row. It becomes the batch of the line, also for a product without batches. */
+export const withDates = (taken: Taken, row: TakenBatch, dates: ShelfDates, stock: number): Taken => ({
+  ...withBatch(taken, row, stock),
+  dates,
+});
+
+export const withoutDates = ({ dates: _, ...taken }: Taken): Taken => taken;
+
+export type TakingStep = 'batch' | 'dates' | 'serials';
+
+/** What the user must choose before a step. Undefined if the step can be taken. */
+export function missingBefore(step: TakingStep, line: ManagedLine, { place, batch, dates }: Taken) {
+  if (!place) return 'place';
+  if (step !== 'batch' && hasBatches(line) && !batch) return 'batch';
+  if (step === 'serials' && hasShelfLife(line) && !dates?.produceDate) return 'dates';
+  return undefined;
+}
+
+/** Documents store a batch as one text: the id of the stock row, "&" and the batch number. */
+export const batchEntry = ({ id, no }: TakenBatch) => `${id}&${no}`;
+
+/** An entry without "&" is both the id and the number. */
+export function batchOfEntry(entry: string): TakenBatch {
+  const at = entry.indexOf('&');
+  return at < 0 ? { id: entry, no: entry } : { id: entry.slice(0, at), no: entry.slice(at + 1) };
+}

@@ -1,0 +1,51 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { useLeaveGuard } from '#/stack';
+import { CloseIcon } from '#/ui/icons';
+import { confirm } from '#/ui/overlays';
+
+/** The back button does not throw away what was scanned without a question. "取消" does. */
+export const useSerialsGuard = (isChanged: boolean) =>
+  useLeaveGuard(isChanged, () => confirm('序列号尚未保存，确定离开吗？'));
+
+interface SerialChipsProps {
+  serials: readonly string[];
+  /** Without it the chips can't be removed. */
+  onRemove?(index: number): void;
+  empty: ReactNode;
+}
+
+/** Serial numbers side by side. A new one is scrolled into sight. */
+export function SerialChips({ serials, onRemove, empty }: SerialChipsProps) {
+  const area = useRef<HTMLDivElement>(null);
+  const shown = useRef(serials.length);
+  useEffect(() => {
+    if (serials.length > shown.current)
+      area.current?.scrollTo({ top: area.current.scrollHeight, behavior: 'smooth' });
+    shown.current = serials.length;
+  }, [serials.length]);
+
+  const look = 'flex items-center gap-6 rounded-6 bg-page px-10 text-13 text-ink break-all text-left';
+  return (
+    <div ref={area} className="min-h-0 flex-1 overflow-y-auto">
+      {serials.length === 0 && empty}
+      <ul aria-label="序列号" className="flex flex-wrap gap-8">
+        {serials.map((serial, index) => (
+          <li key={serial} className="max-w-full">
+            {onRemove ? (
+              <button
+                aria-label={`删除${serial}`}
+                className={`pressable min-h-44 ${look}`}
+                onClick={() => onRemove(index)}
+              >
+                {serial}
+                <CloseIcon className="size-14 shrink-0 text-danger" />
+              </button>
+            ) : (
+              <span className={`py-6 ${look}`}>{serial}</span>
+            )}
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}
