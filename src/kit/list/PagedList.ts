@@ -29,6 +29,7 @@ export interface PagedListOptions<Row, Filter> {
   /** How the list knows the last page: it is short, the total is reached, or there is 'one-page' only. */
   endsBy: 'short-page' | 'total' | 'one-page';
   filter: Filter;
+  search?: string;
   chosen?: readonly Row[];
   choosesMany?: boolean;
   onError(error: unknown): void;
@@ -62,7 +63,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     super({
       rows: [],
       total: undefined,
-      search: '',
+      search: options.search ?? '',
       filter: options.filter,
       loading: undefined,
       failed: undefined,

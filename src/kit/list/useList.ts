@@ -9,6 +9,8 @@ import { usePageLists } from './usePageLists';
 interface Options<Row, Filter> extends Pick<PagedListOptions<Row, Filter>, 'chosen' | 'choosesMany'> {
   /** Set by the page around the list. The list loads again when it changes. */
   filter?: Filter;
+  /** The search text that the list opens with. */
+  search?: string;
 }
 
 /**

@@ -20,7 +20,9 @@ export const ScanWmsCodePage: Page<{ sequenceNos: readonly string[] }, readonly 
 
   async function take(code: string) {
     if (serials.includes(code)) return confirm(`二维码“${code}”已被扫描`, { title: '二维码重复' });
-    const refusal = await refusalOfNewSerial(code, closing).finally(() => closing.aborted || void play('ding'));
+    const refusal = await refusalOfNewSerial(code, closing).finally(
+      () => closing.aborted || void play('ding'),
+    );
     if (refusal) return notice.error(refusal);
     setSerials(before => [...before, code]);
   }

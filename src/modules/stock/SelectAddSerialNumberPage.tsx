@@ -23,7 +23,10 @@ export interface SerialEntry {
 }
 
 /** The serial numbers of goods that come in: scanned, or typed where a label can't be read. */
-export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ({ sequenceNos, waitQuantity }) => {
+export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ({
+  sequenceNos,
+  waitQuantity,
+}) => {
   const { close } = usePage<EnteredSerial[]>();
   const closing = useClosing();
   const [entries, setEntries] = useState(sequenceNos);
@@ -35,7 +38,9 @@ export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ({ 
   const add = (codes: readonly string[]) =>
     setEntries(before => [
       ...before,
-      ...codes.filter(code => !before.some(one => one.sequenceNo === code)).map(sequenceNo => ({ sequenceNo })),
+      ...codes
+        .filter(code => !before.some(one => one.sequenceNo === code))
+        .map(sequenceNo => ({ sequenceNo })),
     ]);
 
   const { tap: scan } = useTap(async () => {

@@ -76,6 +76,7 @@ const offeredBy = ({ productCode, skuCode }: BatchLine, more: Record<string, unk
 async function nextNumber(fields: Record<string, unknown>): Promise<BatchNumbered | undefined> {
   const answer = await CodeGenerator.postGenerateCode(BATCH_RULE, fields);
   if (!answer) return undefined;
-  if (answer.isCodeComplete === true) await CodeGenerator.consumeCode(answer, { orFail: true }).catch(showError);
+  if (answer.isCodeComplete === true)
+    await CodeGenerator.consumeCode(answer, { orFail: true }).catch(showError);
   return { batchNo: answer.codeResult ?? '', batchBusinessCodeInfo: answer, batchBuildFields: fields };
 }

@@ -111,7 +111,7 @@ type TextRow = OwnRow<string | null | undefined, EnteringLine>;
 const batchCharacters = (text: string) => text.replace(/[^\w-]/g, '');
 
 /** A typed number is reported once, when the user leaves the row or the page. */
-function BatchNumberRow({ title, required, value, values: line, fill }: TextRow) {
+function BatchNumberRow({ title, required, disabled, value, values: line, change }: TextRow) {
   const isUnreported = useRef(false);
   function report() {
     if (isUnreported.current) void reportTypedBatchNumber(line);
@@ -124,13 +124,13 @@ function BatchNumberRow({ title, required, value, values: line, fill }: TextRow)
       <FormTextFromFieldOne
         title={title}
         required={required}
-        disabled={!hasBatches(line)}
-        hint={hasBatches(line) ? '请输入' : '--'}
+        disabled={disabled}
+        hint={disabled ? '--' : '请输入'}
         clean={batchCharacters}
         value={value}
         onChange={text => {
           isUnreported.current = true;
-          fill(typedBatchNumber(line, text));
+          change(typedBatchNumber(line, text));
         }}
       />
     </div>
@@ -138,7 +138,7 @@ function BatchNumberRow({ title, required, value, values: line, fill }: TextRow)
 }
 
 /** The expiry date follows at once. A new batch number follows later, unless the user was quicker. */
-function ProduceDateRow({ title, value, values: line, fill }: TextRow) {
+function ProduceDateRow({ title, value, values: line, change, fill }: TextRow) {
   const newest = useRef(line);
   newest.current = line;
 
@@ -152,7 +152,7 @@ function ProduceDateRow({ title, value, values: line, fill }: TextRow) {
     const made = await pickDate(`请选择${title}`, showDate(value));
     if (!made) return;
     const rule = line.productShelfLife ?? line.productFeature?.productShelfLife;
-    fill({ produceDate: made, expirationDate: expiryDate(made, rule) });
+    change({ produceDate: made, expirationDate: expiryDate(made, rule) });
     void renewBatchNumber(made);
   }
 

@@ -1,7 +1,21 @@
 // Only code that is loaded later may import this module: its records must stay out of the first load.
+
+export { type BatchNumbered, withBatchNumbers } from './batchNumbers';
+export * from './inboundRows';
+export * from './pages';
 export * from './records/catalogue';
 export * from './records/productLine';
 export * from './records/stock';
 export * from './records/stockLog';
 export * from './records/suppliers';
+export * from './records/WmsEmployee';
 export * from './records/warehouses';
+export { onlyPlaceOf, refusalOfNewSerial } from './requests';
+export * from './rules/expiryDate';
+export * from './rules/managed';
+export * from './rules/overdrawn';
+export * from './rules/taking';
+export * from './rules/units';
+export type { EnteredSerial } from './SelectAddSerialNumberPage';
+export * from './scans';
+export * from './stockRows';

@@ -94,7 +94,9 @@ export function stockRows<Line extends StockedLine>(
     const current = place && { warehouseLocationId: place.id, warehouseLocationName: place.name };
     const row = await push(SelectWarehouseLocationsPage, { ...query(line, isEdit), current });
     if (row === undefined) return undefined;
-    const now = row ? { id: row.warehouseLocationId ?? '', name: row.warehouseLocationName ?? '' } : undefined;
+    const now = row
+      ? { id: row.warehouseLocationId ?? '', name: row.warehouseLocationName ?? '' }
+      : undefined;
     return write(line, withPlace(taken, now, row?.availableStockCount ?? undefined));
   }
 

@@ -1,0 +1,125 @@
+import { showDate } from '#/core/dates';
+import { formatReal } from '#/core/formats';
+import { notice, toast } from '#/core/notices';
+import { useStore } from '#/core/Store';
+import type { ListDefinition } from '#/kit/list/definition';
+import { TickList } from '#/kit/list/PickerPage';
+import { recordCard } from '#/kit/list/recordCard';
+import { pagedRows } from '#/kit/list/serverRows';
+import { useList } from '#/kit/list/useList';
+import { type Page, usePage } from '#/stack';
+import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
+import { SerialNumberItem } from './records/stock';
+import { STOCKS_PATH } from './requests';
+import type { TakenSerial } from './rules/taking';
+import { type BatchQuery, stockQueryBody } from './stockPickers';
+
+export interface SerialChoice extends BatchQuery {
+  batchNos: readonly string[];
+  /** The stock row of the batch. */
+  stockId?: string | null;
+  /** The serial numbers of the line, while a saved document is edited. */
+  sequenceNos?: readonly string[] | null;
+  /** Marked from the start. They stay marked, also if their page is never loaded. */
+  current?: readonly TakenSerial[];
+  /** Those that other lines have taken. */
+  occupiedSequenceNos?: ReadonlySet<string>;
+  requireSelection?: boolean;
+  /** Says why so many can't be taken. The page then stays open. */
+  refuse?(count: number): string | false | undefined;
+}
+
+type Serial = Partial<SerialNumberItem>;
+
+const TITLE = '选择序列号';
+const TAKEN_TWICE = '序列号在分录行中重复';
+const numberOf = ({ sequenceNo }: Serial) => sequenceNo ?? '';
+
+const serials: ListDefinition<Serial, SerialChoice, {}> = {
+  title: TITLE,
+  search: { hint: '请输入序列号', name: 'sequenceNo' },
+  pageSize: 50,
+  keyOf: numberOf,
+  load: pagedRows<SerialNumberItem, SerialChoice>(
+    ({ isEdit }) => `${STOCKS_PATH}${isEdit ? 'outbound-edit-serialnumberlist' : 'public-serialnumber-list'}`,
+    SerialNumberItem,
+    choice => ({
+      ...stockQueryBody(choice),
+      warehouseLocationId: choice.warehouseLocationIds,
+      sequenceNos: choice.sequenceNos ?? null,
+      batchNo: choice.batchNos,
+      stockId: choice.stockId || null,
+    }),
+  ),
+  Card: recordCard({
+    title: ({ sequenceNo }) => sequenceNo,
+    fields: [
+      ['库位名称', 'warehouseLocationName'],
+      ['库位编码', 'warehouseLocationCode'],
+      ['产品名称', 'productName'],
+      ['产品编码', 'productCode'],
+      ['规格型号', 'specification'],
+      ['条形码', 'barcode'],
+      ['序列号', 'sequenceNo'],
+      ['可用库存', 'availableStockCount', formatReal],
+      ['基本单位', 'basicUnitName'],
+      ['批次号', 'batchNo'],
+      ['过期日期', 'expirationDate', showDate],
+    ],
+  }),
+};
+
+/** Lets the user mark serial numbers that are in stock. */
+export const SelectSerialNumberPage: Page<SerialChoice, readonly TakenSerial[]> = choice => {
+  const { current, occupiedSequenceNos, requireSelection, refuse } = choice;
+  const { close } = usePage<readonly TakenSerial[]>();
+  const list = useList(serials, choice, { chosen: current, choosesMany: true });
+  const { rows, chosen, total = 0 } = useStore(list);
+  const marked = new Set(chosen.map(numberOf));
+  const isOccupied = (row: Serial) => !!occupiedSequenceNos?.has(numberOf(row));
+  const free = rows.filter(row => !isOccupied(row));
+  const unmarked = free.filter(row => !marked.has(numberOf(row)));
+  const isAllMarked = free.length > 0 && unmarked.length === 0;
+
+  function tap(row: Serial) {
+    if (isOccupied(row) && !marked.has(numberOf(row))) toast(TAKEN_TWICE);
+    else list.toggle(row);
+  }
+
+  /** Only the loaded rows change: what a search hides stays as it is. */
+  function toggleAll() {
+    const shown = new Set(rows.map(numberOf));
+    list.set({
+      chosen: isAllMarked ? chosen.filter(row => !shown.has(numberOf(row))) : [...chosen, ...unmarked],
+    });
+  }
+
+  function answer() {
+    if (requireSelection && !chosen.length) return toast('请先添加或选择序列号');
+    if (chosen.some(isOccupied)) return toast(TAKEN_TWICE);
+    const refusal = refuse?.(chosen.length);
+    if (refusal) return notice.info(refusal);
+    close(chosen.map(row => ({ id: row.id, sequenceNo: numberOf(row) })));
+  }
+
+  return (
+    <Screen
+      title={TITLE}
+      action={<TextButton onClick={toggleAll}>{isAllMarked ? '取消全选' : '全选'}</TextButton>}
+    >
+      <TickList
+        definition={serials}
+        args={choice}
+        list={list}
+        isChosen={row => marked.has(numberOf(row))}
+        onTap={tap}
+      />
+      <BottomBar>
+        <span className="self-center whitespace-nowrap text-soft">
+          已选 ({chosen.length}/{total})
+        </span>
+        <Button onClick={answer}>确定</Button>
+      </BottomBar>
+    </Screen>
+  );
+};

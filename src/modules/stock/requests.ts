@@ -1,0 +1,71 @@
+import { XHttp } from '#/core/XHttp';
+import { listOf, pageOf, required } from '#/records/codec';
+import { asText } from '#/records/lenient';
+import { ProductAndSkuItem } from './records/catalogue';
+import { LocationStock } from './records/stock';
+import { WarehouseLocation } from './records/warehouses';
+
+export const STOCKS_PATH = '/api/wms/warehousesstocks/';
+export const PLACES_PATH = '/api/wms/warehouseLocations/list-public';
+export const CATALOGUE_PATH = '/api/sku/product-and-sku/page';
+export const ENABLED_PRODUCTS = { productEnabled: true, skuEnabled: true };
+
+/** How many rows are compared with a scanned code. */
+const SCAN_ROWS = 50;
+
+export async function placesWithCode(code: string, signal: AbortSignal) {
+  const body = { maxResultCount: SCAN_ROWS, skipCount: 0, code };
+  return (await XHttp.postJson(PLACES_PATH, body, { as: required(pageOf(WarehouseLocation)), signal })).items;
+}
+
+export async function productsWithText(text: string, signal: AbortSignal) {
+  const body = { maxResultCount: SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text };
+  return (await XHttp.postJson(CATALOGUE_PATH, body, { as: required(pageOf(ProductAndSkuItem)), signal }))
+    .items;
+}
+
+export interface PlaceFor {
+  warehouseId: string | null;
+  skuId: string | null;
+}
+
+/** The place with this code, if goods of the SKU can be put there. */
+export const placeWithCode = (code: string, { warehouseId, skuId }: PlaceFor, signal: AbortSignal) =>
+  XHttp.postJson(
+    '/api/wms/warehouseLocations/code-info-public',
+    {
+      isLocationLog: true,
+      ...(warehouseId !== '' && { warehouseId }),
+      ...(skuId !== '' && { skuId }),
+      code,
+      isEnable: true,
+    },
+    { as: WarehouseLocation, signal },
+  );
+
+/** The place where a SKU lies, if the warehouse has it in one place only. */
+export async function onlyPlaceOf(
+  { productId, skuId }: { productId: string | null; skuId: string | null },
+  warehouseId: string | null,
+) {
+  const body = {
+    maxResultCount: 100,
+    skipCount: 0,
+    boolAvailableStockCount: true,
+    productId: productId ?? '',
+    skuId: skuId ?? '',
+    warehouseId: warehouseId ?? '',
+  };
+  const as = required(pageOf(LocationStock));
+  const { items, totalCount } = await XHttp.postJson(`${STOCKS_PATH}warehouselocation-list`, body, { as });
+  return totalCount === 1 ? items.find(place => (place.availableStockCount ?? 0) > 0) : undefined;
+}
+
+/** Why a serial number can't come into the warehouse. Undefined if it can. */
+export async function refusalOfNewSerial(serial: string, signal: AbortSignal) {
+  const options = { as: required(listOf(asText)), signal };
+  const known = await XHttp.postJson('/api/sequenceNo/isany', [serial], options);
+  if (!known.length) return 'PLM不存在';
+  const inStock = await XHttp.postJson(`${STOCKS_PATH}sequenceNo-isany`, known, options);
+  return inStock.length ? 'WMS已在库' : undefined;
+}
