@@ -11,8 +11,6 @@ export interface Events {
   /** The workbench tab was tapped: its number of to-dos is counted anew. */
   refreshTaskCenterCount: undefined;
   message: undefined;
-  /** A going-out registration was made. */
-  outings: undefined;
   'interview-option': undefined;
   'interview-filter': Record<string, unknown>;
 }

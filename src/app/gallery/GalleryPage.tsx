@@ -3,26 +3,26 @@ import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { CustomCellRow } from '#/ui/CustomCellRow';
 import { Switch } from '#/ui/Switch';
-import { BasicsPage } from './BasicsPage';
-import { ControlsPage } from './ControlsPage';
-import { DetailPage } from './DetailPage';
-import { DocumentListPage } from './DocumentListPage';
-import { FieldsPage } from './FieldsPage';
-import { FormPage } from './FormPage';
-import { OverlaysPage } from './OverlaysPage';
-import { SectionsPage } from './SectionsPage';
-import { TabsPage } from './TabsPage';
+import { SampleBasicsPage } from './SampleBasicsPage';
+import { SampleControlsPage } from './SampleControlsPage';
+import { SampleDetailPage } from './SampleDetailPage';
+import { SampleDocumentListPage } from './SampleDocumentListPage';
+import { SampleFieldsPage } from './SampleFieldsPage';
+import { SampleFormPage } from './SampleFormPage';
+import { SampleOverlaysPage } from './SampleOverlaysPage';
+import { SampleSectionsPage } from './SampleSectionsPage';
+import { SampleTabsPage } from './SampleTabsPage';
 
-export const pages: Record<string, readonly [string, Page<{}, unknown>]> = {
-  basics: ['按钮、标签、明细', BasicsPage],
-  form: ['表单行', FormPage],
-  fields: ['业务字段', FieldsPage],
-  sections: ['分段长表单', SectionsPage],
-  controls: ['数值与筛选', ControlsPage],
-  tabs: ['页签与阶段', TabsPage],
-  detail: ['明细与操作', DetailPage],
-  documents: ['单据列表与录入', DocumentListPage],
-  overlays: ['弹窗与选择器', OverlaysPage],
+export const samplePages: Record<string, readonly [string, Page<{}, unknown>]> = {
+  basics: ['按钮、标签、明细', SampleBasicsPage],
+  form: ['表单行', SampleFormPage],
+  fields: ['业务字段', SampleFieldsPage],
+  sections: ['分段长表单', SampleSectionsPage],
+  controls: ['数值与筛选', SampleControlsPage],
+  tabs: ['页签与阶段', SampleTabsPage],
+  detail: ['明细与操作', SampleDetailPage],
+  documents: ['单据列表与录入', SampleDocumentListPage],
+  overlays: ['弹窗与选择器', SampleOverlaysPage],
 };
 
 const COLOURS = ['', '#f44336', '#ff9800', '#4caf50', '#9c27b0'];
@@ -34,7 +34,7 @@ export const GalleryPage: Page = () => {
   return (
     <Screen title="组件">
       <div className="mt-10">
-        {Object.entries(pages).map(([name, [title, page]]) => (
+        {Object.entries(samplePages).map(([name, [title, page]]) => (
           <CustomCellRow key={name} title={title} onClick={() => push(page, {})} />
         ))}
       </div>

@@ -1,7 +1,7 @@
 import { push, reset } from '#/stack';
-import { GalleryPage, pages } from './GalleryPage';
+import { GalleryPage, samplePages } from './GalleryPage';
 
 void reset(GalleryPage, {});
 const name = new URLSearchParams(location.search).get('gallery');
-const entry = Object.entries(pages).find(([key]) => key === name);
+const entry = Object.entries(samplePages).find(([key]) => key === name);
 if (entry) setTimeout(() => push(entry[1][1], {}));

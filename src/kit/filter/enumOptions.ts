@@ -10,15 +10,18 @@ export const enumOptions =
     return members.filter(({ value }) => value !== -1);
   };
 
-/** Any other list of the server, with the keys of id and name: `optionsOf(salesPhases, 'id', 'phaseName')`. */
+/**
+ * Any other list of the server, with the keys of id and name: `optionsOf(salesPhases, 'id', 'phaseName')`.
+ * In a filter `load` gets the arguments of the page, in a form the values of the form.
+ */
 export const optionsOf =
-  <Id extends string, Name extends string>(
-    load: () => Promise<readonly { [Key in Id | Name]: string | null }[]>,
+  <Id extends string, Name extends string, Args = unknown>(
+    load: (args: Args) => Promise<readonly { [Key in Id | Name]: string | null }[]>,
     id: Id,
     name: Name,
   ) =>
-  async (): Promise<Option[]> =>
-    (await load()).flatMap(thing => {
+  async (args: Args): Promise<Option[]> =>
+    (await load(args)).flatMap(thing => {
       const [value, label] = [thing[id], thing[name]];
       return value && label ? [{ value, label }] : [];
     });

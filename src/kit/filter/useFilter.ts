@@ -23,9 +23,6 @@ export interface FilterDefinition<Key extends string> {
   fields: readonly PageField<NoInfer<Key>>[];
 }
 
-/** For the definition of a list that such a filter narrows: the texts it is asked with. */
-export type SavedFields<Key extends string> = Record<Key, Extract<FilterField, { kind: 'text' }>>;
-
 /** Where the filter page finds again what was chosen. */
 export const storeKeyOf = (name: string) => `${name}-key`;
 

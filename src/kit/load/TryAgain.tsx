@@ -1,16 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
 import { onNetworkReturn } from '#/phone/life';
-import { Button, Empty } from '#/ui/basics';
+import { Button, Empty, TextButton } from '#/ui/basics';
 
 interface TryAgainProps {
   text?: string;
   onRetry(): unknown;
 }
 
-/** Stands in place of what could not be loaded. It tries again at a tap, and by itself when the network returns. */
+/** Shown instead of content that could not be loaded. It tries again at a tap, and by itself when the network returns. */
 export function TryAgain({ text = '加载失败', onRetry }: TryAgainProps) {
-  const retry = useEffectEvent(onRetry);
-  useEffect(() => onNetworkReturn(() => void retry()), []);
+  useRetryOnline(onRetry);
   return (
     <Empty text={text}>
       <Button quiet onClick={onRetry}>
@@ -18,4 +17,20 @@ export function TryAgain({ text = '加载失败', onRetry }: TryAgainProps) {
       </Button>
     </Empty>
   );
+}
+
+/** The same in one line, for a page that is still useful without the missing part. */
+export function TryAgainBar({ text = '加载失败', onRetry }: TryAgainProps) {
+  useRetryOnline(onRetry);
+  return (
+    <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13 text-soft">
+      {text}
+      <TextButton onClick={onRetry}>重新加载</TextButton>
+    </div>
+  );
+}
+
+function useRetryOnline(onRetry: () => unknown) {
+  const retry = useEffectEvent(onRetry);
+  useEffect(() => onNetworkReturn(() => void retry()), []);
 }

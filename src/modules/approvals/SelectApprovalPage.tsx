@@ -1,19 +1,15 @@
 import { useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
 import { showDateTime } from '#/core/dates';
-import { XHttp } from '#/core/XHttp';
+import { signedInUser } from '#/core/signedInUser';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ChoiceTab } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
-import { required } from '#/records/codec';
+import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
-import {
-  type AttendanceTripLisItem,
-  AttendanceTripListNoauthResponseModel,
-} from './records/AttendanceTripListNoauthResponseModel';
-import { type GooutListItem, GooutListNoauthResponseModel } from './records/GooutListNoauthResponseModel';
+import { AttendanceTripLisItem } from './records/AttendanceTripListNoauthResponseModel';
+import { GooutListItem } from './records/GooutListNoauthResponseModel';
 
 /** An approval that a form is linked to; all three are empty when none was chosen. */
 export interface ApprovalLink {
@@ -26,30 +22,23 @@ interface Approval {
   id: string | null;
   userName: string | null;
   instanceId: string | null;
-  /** 出差 or 外出. */
-  kind: string;
 }
 
-const applicant = () => AccountManager.state.userInfo?.userDto.id ?? '';
-const ask = { workflowBusiness: 1 };
+const applicant = () => signedInUser().userId ?? '';
 
 const applicantOf = ({ userName }: Approval) => `申请人：${userName ?? '--'}`;
 const duration = (row: { totalTimeText: string | null; vacationUnitTypeText: string | null }) =>
   `${row.totalTimeText ?? '--'}${row.vacationUnitTypeText ?? '--'}`;
 
-const trips: ListDefinition<AttendanceTripLisItem & Approval> = {
+const trips: ListDefinition<AttendanceTripLisItem> = {
   title: '出差记录',
   search: { hint: '请输入出差事由搜索', name: 'description' },
-  keyOf: row => row.id!,
-  async load({ body, signal }) {
-    const { items } = await XHttp.postJson(
-      '/api/attendanceTrip/list-noauth',
-      { ...body, ...ask, filterType: 1, checkList: [{ userId: applicant() }] },
-      { as: required(AttendanceTripListNoauthResponseModel), signal },
-    );
-    return { items: items.map(row => ({ ...row, kind: '出差' })) };
-  },
-  Card: recordCard<AttendanceTripLisItem & Approval>({
+  load: pagedRows('/api/attendanceTrip/list-noauth', AttendanceTripLisItem, () => ({
+    workflowBusiness: 1,
+    filterType: 1,
+    checkList: [{ userId: applicant() }],
+  })),
+  Card: recordCard<AttendanceTripLisItem>({
     title: applicantOf,
     fields: [
       ['创建时间', 'createTime', showDateTime],
@@ -60,19 +49,14 @@ const trips: ListDefinition<AttendanceTripLisItem & Approval> = {
   }),
 };
 
-const outings: ListDefinition<GooutListItem & Approval> = {
+const outings: ListDefinition<GooutListItem> = {
   title: '外出记录',
   search: { hint: '请输入外出事由搜索', name: 'reason' },
-  keyOf: row => row.id!,
-  async load({ body, signal }) {
-    const { items } = await XHttp.postJson(
-      '/api/goout/list-noauth',
-      { ...body, ...ask, userIds: [applicant()] },
-      { as: required(GooutListNoauthResponseModel), signal },
-    );
-    return { items: items.map(row => ({ ...row, kind: '外出' })) };
-  },
-  Card: recordCard<GooutListItem & Approval>({
+  load: pagedRows('/api/goout/list-noauth', GooutListItem, () => ({
+    workflowBusiness: 1,
+    userIds: [applicant()],
+  })),
+  Card: recordCard<GooutListItem>({
     title: applicantOf,
     fields: [
       ['创建时间', 'creationTime', showDateTime],
@@ -82,30 +66,40 @@ const outings: ListDefinition<GooutListItem & Approval> = {
   }),
 };
 
-/** `correlationType` 1 offers going out only, 2 business trips only. One record is marked at most, in whichever tab. */
+/** `correlationType` 1 offers going out only, 2 business trips only. Only one record can be marked in both tabs. */
 const SelectApprovalPage: Page<{ correlationType?: number }, ApprovalLink> = ({ correlationType }) => {
   const { close } = usePage<ApprovalLink>();
-  const [chosen, setChosen] = useState<Approval>();
-  const choice = { args: {}, chosen: chosen?.id ?? undefined, onChoose: (row?: Approval) => setChosen(row) };
-
-  const tripTab = { title: '出差记录', content: <ChoiceTab definition={trips} {...choice} /> };
-  const outingTab = { title: '外出记录', content: <ChoiceTab definition={outings} {...choice} /> };
+  const [link, setLink] = useState(noLink);
+  const tab = <Row extends Approval>(kind: string, definition: ListDefinition<Row>) => ({
+    title: `${kind}记录`,
+    content: (
+      <ChoiceTab
+        definition={definition}
+        args={{}}
+        chosen={link.correlationId}
+        onChoose={row => setLink(row ? linkTo(row, kind) : noLink)}
+      />
+    ),
+  });
+  const tripTab = tab('出差', trips);
+  const outingTab = tab('外出', outings);
   const only = { 1: outingTab, 2: tripTab }[correlationType ?? 0];
 
   return (
     <Screen title={only?.title ?? '选择出差/外出记录'}>
       {only?.content ?? <VipTabBarView tabs={[tripTab, outingTab]} />}
       <BottomBar>
-        <span className="self-center whitespace-nowrap text-soft">已选 ({chosen ? 1 : 0})</span>
-        <Button onClick={() => close(linkTo(chosen))}>确定</Button>
+        <span className="self-center whitespace-nowrap text-soft">已选 ({link === noLink ? 0 : 1})</span>
+        <Button onClick={() => close(link)}>确定</Button>
       </BottomBar>
     </Screen>
   );
 };
 
-export function linkTo(approval: Approval | undefined): ApprovalLink {
-  if (!approval) return { correlationId: '', correlationName: '', instanceId: '' };
-  const { id, userName, instanceId, kind } = approval;
+const noLink: ApprovalLink = { correlationId: '', correlationName: '', instanceId: '' };
+
+/** `kind` is 出差 or 外出. */
+function linkTo({ id, userName, instanceId }: Approval, kind: string): ApprovalLink {
   return {
     correlationId: id ?? '',
     correlationName: `${userName ? `${userName}的` : ''}${kind}审批`,

@@ -1,7 +1,3 @@
-import { lazyPage } from '#/stack';
-
 export { openApprovalForm } from './openApprovalForm';
+export * from './pages';
 export type { ApprovalLink } from './SelectApprovalPage';
-
-/** Lets the user link a form to one of their own approvals. */
-export const SelectApprovalPage = lazyPage(() => import('./SelectApprovalPage'));

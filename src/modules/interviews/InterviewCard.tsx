@@ -4,11 +4,11 @@ import { ContractIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays';
 import { InterviewHead } from './InterviewHead';
 import { ResultStrip } from './ResultStrip';
-import type { Item } from './records/InterviewListResponseModel';
-import { roundTitle, statusWord } from './rules/rounds';
+import type { InterviewItem } from './records/InterviewListResponseModel';
+import { interviewStatusText, roundTitle } from './rules/rounds';
 
 interface InterviewCardProps {
-  row: Item;
+  row: InterviewItem;
   open?(): unknown;
 }
 
@@ -26,7 +26,7 @@ export function InterviewCard({ row, open }: InterviewCardProps) {
         onMore={() => void chooseAction('', [{ label: '面试详情', run: open }])}
       >
         <time>{showDate(interviewTime)}</time>
-        <span className="text-soft">{statusWord(status)}</span>
+        <span className="text-soft">{interviewStatusText(status)}</span>
       </InterviewHead>
       <div className="mt-10 flex border-line border-t pt-4 pb-10">
         <div className="min-w-0 flex-3 pr-10">

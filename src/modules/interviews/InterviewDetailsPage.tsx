@@ -16,19 +16,20 @@ import { interviewActions } from './interviewActions';
 import { InterviewResumeDetailsPage } from './pages';
 import { ResultStrip } from './ResultStrip';
 import { InterviewDetailsResponseModel } from './records/InterviewDetailsResponseModel';
-import { ResumeResponseModel } from './records/ResumeResponseModel';
-import { type Role, roundAt, roundTitle, Status } from './rules/rounds';
+import type { ResumeResponseModel } from './records/ResumeResponseModel';
+import { loadResumes } from './requests';
+import { type InterviewRole, InterviewStatus, roundAt, roundTitle } from './rules/rounds';
 
-interface DetailsArgs extends InterviewUser {
-  type: Role;
+export interface InterviewDetailsArgs extends InterviewUser {
+  type: InterviewRole;
   candidateId?: string | null;
   mobile?: string | null;
   /** The number of the round that is shown first. */
   round?: number | null;
 }
 
-/** The rounds of one candidate, one at a time, above his resumes. */
-const InterviewDetailsPage = detailPage<InterviewDetailsResponseModel[], DetailsArgs>({
+/** The rounds of one candidate, one at a time, above the candidate's resumes. */
+export default detailPage<InterviewDetailsResponseModel[], InterviewDetailsArgs>({
   title: '面试详情',
   load: ({ candidateId, scope }, signal) =>
     XHttp.postUrlencoded(
@@ -47,10 +48,10 @@ const InterviewDetailsPage = detailPage<InterviewDetailsResponseModel[], Details
       { label: '查看下一轮面试', isOffered: !!next, run: async () => setNumber(number + 1) },
       ...interviewActions(round, args),
     ]);
-    const isOver = round.status === Status.Ended && !previous && !next;
+    const isOver = round.status === InterviewStatus.Ended && !previous && !next;
     const { postName, typeText, interviewTime, statusText, interviewers, candidateName } = round;
     return (
-      <div className="flex-1 overflow-y-auto pt-10">
+      <div className="pt-10">
         <Card>
           <InterviewHead
             sign={<NameBadge name={candidateName} size={40} />}
@@ -73,12 +74,8 @@ const InterviewDetailsPage = detailPage<InterviewDetailsResponseModel[], Details
 const firstShown = (rounds: InterviewDetailsResponseModel[], wanted: number) =>
   (roundAt(rounds, wanted).round ?? rounds[0])?.round ?? 0;
 
-function Resumes({ mobile, scope, candidate }: DetailsArgs & { candidate: string }) {
-  const resumes = useLoad(async signal => {
-    if (!mobile) return [];
-    const path = `/api/resume/user-resume-list/${encodeURIComponent(mobile)}`;
-    return XHttp.postJson(path, { mobile }, { scope, as: required(listOf(ResumeResponseModel)), signal });
-  });
+function Resumes({ mobile, scope, candidate }: InterviewDetailsArgs & { candidate: string }) {
+  const resumes = useLoad(async signal => (mobile ? loadResumes(mobile, scope, signal) : []));
   return (
     <Loaded of={resumes}>
       {all =>
@@ -128,5 +125,3 @@ function ResumeCard({ resume, candidate, scope }: ResumeCardProps) {
     </Card>
   );
 }
-
-export default InterviewDetailsPage;

@@ -1,8 +1,8 @@
 import { XHttp } from '#/core/XHttp';
 import { formPage } from '#/kit/form/formPage';
+import { answeredTrue } from '#/records/answeredTrue';
 import { chooseAction } from '#/ui/overlays';
 import type { InterviewUser } from './InterviewUser';
-import { yes } from './records/yes';
 
 interface Feedback {
   interviewManageId?: string | null;
@@ -13,7 +13,7 @@ interface Feedback {
   feedback: string;
 }
 
-export interface FeedbackArgs extends InterviewUser {
+export interface InterviewFeedbackArgs extends InterviewUser {
   /** The round that the feedback is about. */
   interviewManageId?: string | null;
 }
@@ -21,7 +21,7 @@ export interface FeedbackArgs extends InterviewUser {
 const resultText = (hasPassed: boolean) => (hasPassed ? '通过' : '不通过');
 const resultChoices = [true, false].map(result => ({ label: resultText(result), run: () => ({ result }) }));
 
-export default formPage<Feedback, FeedbackArgs, 'refresh'>({
+export default formPage<Feedback, InterviewFeedbackArgs, 'refresh'>({
   title: '面试反馈',
   start: ({ interviewManageId, userId, userName }) => ({
     interviewManageId,
@@ -51,7 +51,7 @@ export default formPage<Feedback, FeedbackArgs, 'refresh'>({
   sends: ['interviewManageId', 'interviewerId', 'interviewerName', 'result'],
 
   async send({ body }, { scope }) {
-    await XHttp.put('/api/interview/app-update-feedback', body, { scope, as: yes });
+    await XHttp.put('/api/interview/app-update-feedback', body, { scope, as: answeredTrue });
     return 'refresh';
   },
   done: '提交成功',

@@ -1,4 +1,5 @@
 import { showDate } from '#/core/dates';
+import { path } from '#/core/path';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
@@ -6,11 +7,12 @@ import { busyHere } from '#/kit/load/busyHere';
 import { openFile } from '#/phone/files';
 import { required } from '#/records/codec';
 import { ResumeInfoResponseModel } from './records/ResumeInfoResponseModel';
+import { downloadResumeFile } from './requests';
 
-interface ResumeArgs {
+export interface ResumeArgs {
   id?: string | null;
   title?: string;
-  /** When the resume came in. Only the list of resumes tells it. */
+  /** When the resume came in. Only the list of resumes has this value. */
   creationTime?: string;
   scope?: TokenScope;
 }
@@ -32,27 +34,26 @@ const application = ({ creationTime, scope }: ResumeArgs): readonly Field<Resume
   ['投递时间', () => showDate(creationTime)],
 ];
 
-const InterviewResumeDetailsPage = detailPage<ResumeInfoResponseModel, ResumeArgs>({
+export default detailPage<ResumeInfoResponseModel, ResumeArgs>({
   title: ({ title = '' }) => title,
   load: ({ id, scope }, signal) =>
-    XHttp.get(`/api/resume/resume-info/${encodeURIComponent(id ?? '')}`, {
+    XHttp.get(path`/api/resume/resume-info/${id}`, {
       scope,
       params: { id },
       as: required(ResumeInfoResponseModel),
       signal,
     }),
   Content: ({ of: resume, args }) => (
-    <div className="flex-1 overflow-y-auto">
+    <>
       <Fields of={resume} fields={person} missing="" />
       <Fields of={resume} fields={application(args)} missing="" />
-    </div>
+    </>
   ),
 });
 
 function Attachment({ name, scope }: { name: string; scope?: TokenScope }) {
   async function open() {
-    const path = `/api/file/get-resume-file/${encodeURIComponent(name)}`;
-    const file = await busyHere(XHttp.downloadFile(path, { scope }));
+    const file = await busyHere(downloadResumeFile(name, scope));
     if (file) await openFile(file, name);
   }
   return (
@@ -61,5 +62,3 @@ function Attachment({ name, scope }: { name: string; scope?: TokenScope }) {
     </button>
   );
 }
-
-export default InterviewResumeDetailsPage;

@@ -4,7 +4,7 @@ import { NameBadge } from '#/ui/NameBadge';
 import { InterviewResultPage } from './pages';
 import type { Interviewer } from './records/InterviewListResponseModel';
 
-/** The foot of a card: who judges the candidate, and the way to what they say. */
+/** The foot of a card: the interviewers. A tap opens their results. */
 export function ResultStrip({ interviewers }: { interviewers: readonly Interviewer[] }) {
   return (
     <button

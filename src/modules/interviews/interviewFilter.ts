@@ -1,8 +1,7 @@
-import { lookUp } from '#/kit/choices/lookUp';
-import { enumOptions } from '#/kit/filter/enumOptions';
+import { enumOptions, optionsOf } from '#/kit/filter/enumOptions';
+import { filterPage } from '#/kit/filter/filterPage';
 import type { FilterDefinition } from '#/kit/filter/useFilter';
-import { listOf, required } from '#/records/codec';
-import { PostListResponseModel } from './records/PostListResponseModel';
+import { loadPosts } from './requests';
 
 const empty = {
   status: '',
@@ -27,11 +26,7 @@ export const interviewFilter: FilterDefinition<InterviewFilterKey> = {
       label: '应聘岗位',
       keys: ['postId', 'postName'],
       ask: '请选择岗位',
-      async options({ scope }) {
-        const as = required(listOf(PostListResponseModel));
-        const posts = await lookUp('/api/postsetting/post-list', { scope, as });
-        return posts.map(({ id, postName }) => ({ value: id ?? '', label: postName ?? '' }));
-      },
+      options: optionsOf(loadPosts, 'id', 'postName'),
     },
     { kind: 'text', label: '候选人', keys: ['candidateName'], hint: '请输入候选人名称' },
     { kind: 'period', label: '面试日期', keys: ['startTime', 'endTime'] },
@@ -49,3 +44,5 @@ export const interviewFilter: FilterDefinition<InterviewFilterKey> = {
     },
   ],
 };
+
+export const InterviewFilterPage = filterPage(interviewFilter);

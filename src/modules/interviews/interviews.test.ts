@@ -2,17 +2,19 @@ import { expect, test } from 'vitest';
 import { offered } from '#/kit/actions/Action';
 import { interviewActions } from './interviewActions';
 import { interviewQuery } from './rules/interviewQuery';
-import { openingProblem, Role, roundAt, roundTitle, statusWord } from './rules/rounds';
+import {
+  InterviewRole,
+  interviewStatusText,
+  roundAt,
+  roundTitle,
+  whyInterviewCannotOpen,
+} from './rules/rounds';
 
 const sent = (...query: Parameters<typeof interviewQuery>) =>
   Object.entries(JSON.parse(JSON.stringify(interviewQuery(...query))));
 
 test('the server is asked for what is filtered only, by whole days', () => {
-  expect(sent(Role.Interviewer, { skip: 0, size: 10, filter: { status: '', postId: '' } })).toEqual([
-    ['maxResultCount', 10],
-    ['skipCount', 0],
-    ['type', 2],
-  ]);
+  expect(sent(InterviewRole.Interviewer, { status: '', postId: '' })).toEqual([['type', 2]]);
   const filter = {
     status: '0',
     interviewType: '2',
@@ -21,9 +23,7 @@ test('the server is asked for what is filtered only, by whole days', () => {
     endTime: '2024-05-31',
     candidateName: '李明',
   };
-  expect(sent(Role.Initiator, { skip: 10, size: 10, filter })).toEqual([
-    ['maxResultCount', 10],
-    ['skipCount', 10],
+  expect(sent(InterviewRole.Initiator, filter)).toEqual([
     ['type', 1],
     ['candidateName', '李明'],
     ['postId', 'p1'],
@@ -48,13 +48,13 @@ test.each([
   { status: 3, word: '已取消', problem: '面试已取消', initiator: [], interviewer: [] },
   { status: 9, word: '', problem: undefined, initiator: [], interviewer: [] },
 ])('status $status', ({ status, word, problem, initiator, interviewer }) => {
-  const labels = (type: Role) =>
+  const labels = (type: InterviewRole) =>
     offered(interviewActions({ id: 'r1', status }, { type })).map(({ label }) => label);
-  expect(statusWord(status)).toBe(word);
-  expect(openingProblem(Role.Interviewer, status)).toBe(problem);
-  expect(openingProblem(Role.Initiator, status)).toBeUndefined();
-  expect(labels(Role.Initiator)).toEqual(initiator);
-  expect(labels(Role.Interviewer)).toEqual(interviewer);
+  expect(interviewStatusText(status)).toBe(word);
+  expect(whyInterviewCannotOpen(InterviewRole.Interviewer, status)).toBe(problem);
+  expect(whyInterviewCannotOpen(InterviewRole.Initiator, status)).toBeUndefined();
+  expect(labels(InterviewRole.Initiator)).toEqual(initiator);
+  expect(labels(InterviewRole.Interviewer)).toEqual(interviewer);
 });
 
 test('a round knows its neighbours, however the rounds arrive', () => {

@@ -1,25 +1,27 @@
 import { localIso, showDate } from '#/core/dates';
-import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { signedInUser } from '#/core/signedInUser';
 import { words } from '#/core/words';
-import { XEvent } from '#/core/XEvent';
 import { XHttp } from '#/core/XHttp';
 import { getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
 import { pickOne } from '#/kit/choices/pickOne';
 import { ImageUploadWidget, namesOf } from '#/kit/files/ImageUploadWidget';
-import type { Form } from '#/kit/form/Form';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { busyHere } from '#/kit/load/busyHere';
 import { SelectApprovalPage } from '#/modules/approvals';
 import { push } from '#/stack';
+import { outingPhotos } from './outingPhotos';
 import { PlaceItem } from './PlaceItem';
-import { photos } from './photos';
-import { outingTypes } from './requests';
-import { type Registration, startType, withDepartment, withType } from './rules/registration';
+import { loadOutingTypes } from './requests';
+import {
+  defaultOutingType,
+  type OutingValues,
+  withOutingDepartment,
+  withOutingType,
+} from './rules/registration';
 
-export const registrationFields: readonly FormField<Registration>[] = [
+export const outingFields: readonly FormField<OutingValues>[] = [
   { kind: 'shown', label: '外出人', key: 'userName', must: '请选择外出人', hint: '请选择外出人' },
   {
     kind: 'picked',
@@ -31,7 +33,7 @@ export const registrationFields: readonly FormField<Registration>[] = [
       const departments =
         loaded.departments ?? (await busyHere(getMasterOrgAndDepartment(userId ?? '')))?.departments;
       const chosen = departments && (await showDepartment(departments, { id }));
-      return chosen && withDepartment(chosen);
+      return chosen && withOutingDepartment(chosen);
     },
   },
   {
@@ -41,7 +43,7 @@ export const registrationFields: readonly FormField<Registration>[] = [
     must: '请选择外出类型',
     hint: '请选择外出类型',
     async pick({ type, ...loaded }) {
-      const types = loaded.types ?? (await busyHere(outingTypes()));
+      const types = loaded.types ?? (await busyHere(loadOutingTypes()));
       if (types?.length === 0) return void notice.info('暂无可选外出类型');
       const chosen = await pickOne(
         '请选择外出类型',
@@ -49,7 +51,7 @@ export const registrationFields: readonly FormField<Registration>[] = [
         ({ name }) => name ?? '',
         ({ id }) => id === type,
       );
-      return chosen && withType(chosen);
+      return chosen && withOutingType(chosen);
     },
   },
   { kind: 'shown', label: '外出日期', text: ({ goOutDate }) => showDate(goOutDate) },
@@ -78,7 +80,7 @@ export const registrationFields: readonly FormField<Registration>[] = [
       <ImageUploadWidget
         title={title}
         required={required}
-        store={photos}
+        store={outingPhotos}
         allowGallery={false}
         address={values.address ?? ''}
         value={value.map(({ imageUrl }) => imageUrl).join()}
@@ -96,12 +98,11 @@ export const registrationFields: readonly FormField<Registration>[] = [
 ];
 
 /** What is sent although no row has it. */
-export const registrationSends = [
-  ...words('userId userName organizationUnitId type goOutDate correlationType correlationId instanceId'),
-  ...words('longitude latitude'),
-];
+export const outingSends = words(
+  'userId userName organizationUnitId type goOutDate correlationType correlationId instanceId longitude latitude',
+);
 
-const GoOutRegistrationAddPage = formPage<Registration, {}, 'refresh'>({
+export default formPage<OutingValues, {}, 'refresh'>({
   title: '新建外出登记',
   start: () => ({
     ...signedInUser(),
@@ -111,32 +112,24 @@ const GoOutRegistrationAddPage = formPage<Registration, {}, 'refresh'>({
     goOutRegistrationImages: [],
     needsPicture: false,
   }),
-  opened(form, _args, closed) {
-    void startWithType(form, closed).catch(showError);
-    if (form.values.userId) void startWithDepartment(form, closed).catch(showError);
-  },
+  defaults: [
+    async (_values, _args, signal) => {
+      const types = await loadOutingTypes(signal);
+      return { types, ...withOutingType(defaultOutingType(types)) };
+    },
+    async ({ userId }, _args, signal) => {
+      if (!userId) return {};
+      const { departments, master } = await getMasterOrgAndDepartment(userId, signal);
+      return { departments, ...withOutingDepartment(master) };
+    },
+  ],
 
-  fields: registrationFields,
-  sends: registrationSends,
+  fields: outingFields,
+  sends: outingSends,
 
   async send({ body }) {
     await XHttp.postJson('/api/gooutregistration/create', body);
-    notice.success('提交成功');
-    XEvent.post('outings');
     return 'refresh';
   },
+  done: '提交成功',
 });
-
-// The answer may come after the user has chosen. Then the choice stays.
-
-async function startWithType(form: Form<Registration>, signal: AbortSignal) {
-  const types = await outingTypes(signal);
-  form.fill({ types, ...(!form.values.type && withType(startType(types))) });
-}
-
-async function startWithDepartment(form: Form<Registration>, signal: AbortSignal) {
-  const { departments, master } = await getMasterOrgAndDepartment(form.values.userId ?? '', signal);
-  form.fill({ departments, ...(!form.values.organizationUnitId && withDepartment(master)) });
-}
-
-export default GoOutRegistrationAddPage;

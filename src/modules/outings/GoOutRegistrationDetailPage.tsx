@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { showDate, showDateTime } from '#/core/dates';
-import { XHttp } from '#/core/XHttp';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { NinePicture } from '#/kit/files/NinePicture';
+import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { coordinates } from '#/phone/points';
 import type { Page } from '#/stack';
@@ -10,9 +10,10 @@ import { Card, Empty, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { line } from '#/ui/icons';
 import { MapView } from '#/ui/MapView';
-import { photos } from './photos';
+import { outingPhotos } from './outingPhotos';
 import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
-import { GooutregistrationGetInfoResponseModel } from './records/GooutregistrationGetInfoResponseModel';
+import type { GooutregistrationGetInfoResponseModel } from './records/GooutregistrationGetInfoResponseModel';
+import { loadLinkedApproval } from './requests';
 
 const basics: readonly Field<GoOutItem>[] = [
   ['外出人', 'userName'],
@@ -45,7 +46,9 @@ const approval: readonly Field<GooutregistrationGetInfoResponseModel>[] = [
 ];
 
 const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {
-  const pictures = item.goOutRegistrationImages.flatMap(({ imageUrl }) => imageUrl || []).map(photos.urlOf);
+  const pictures = item.goOutRegistrationImages
+    .flatMap(({ imageUrl }) => imageUrl || [])
+    .map(outingPhotos.urlOf);
   const tabs = [
     { title: '基础信息', content: <Fields of={item} fields={basics} /> },
     { title: '位置信息', content: <Place of={item} /> },
@@ -97,10 +100,15 @@ const NoPlaceIcon = line(
 );
 
 function Approval({ of: { id } }: { of: GoOutItem }) {
-  const as = GooutregistrationGetInfoResponseModel;
-  const path = `/api/gooutregistration/${encodeURIComponent(id ?? '')}`;
-  const { value } = useLoad(signal => XHttp.get(path, { as, signal }), { quiet: true });
-  return <Fields of={value} fields={approval} />;
+  const { value, error, reload } = useLoad(signal => loadLinkedApproval(id, signal), { quiet: true });
+  return (
+    <>
+      {error !== undefined && <TryAgainBar text="关联业务加载失败" onRetry={reload} />}
+      <div>
+        <Fields of={value} fields={approval} />
+      </div>
+    </>
+  );
 }
 
 export default GoOutRegistrationDetailPage;

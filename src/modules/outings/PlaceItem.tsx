@@ -4,18 +4,20 @@ import { allow } from '#/phone/permissions';
 import { coordinates } from '#/phone/points';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { MapIcon } from '#/ui/icons';
-import { coordinateText, type Registration } from './rules/registration';
+import { coordinateText, type OutingValues } from './rules/registration';
 
-/** What stands in for the place, and the way to it. */
+/** Shown while there is no place. */
 const hints = {
   locating: '正在定位...',
   refused: '请在手机设置中打开定位权限，再点击此处重试',
   failed: '定位失败，请检查手机定位是否打开，点击重试',
 };
 
+const POSITION_EVERY_MS = 300_000;
+
 interface PlaceItemProps {
   address: string | undefined;
-  onFound(place: Pick<Registration, 'address' | 'longitude' | 'latitude'>): void;
+  onFound(place: Pick<OutingValues, 'address' | 'longitude' | 'latitude'>): void;
 }
 
 /** Where the phone is, kept up to date while the form is open. A failure never takes away a place that was found. */
@@ -27,14 +29,14 @@ export function PlaceItem({ address, onFound }: PlaceItemProps) {
     setState(fix.address ? 'found' : 'failed');
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt starts the search again
   useEffect(() => {
     let stop = () => {};
     let isOver = false;
     void allow('location').then(isAllowed => {
       if (isOver) return;
       if (!isAllowed) return setState('refused');
-      stop = location.watch({ everyMs: 300_000 }, { fix, fail: () => setState('failed') });
+      stop = location.watch({ everyMs: POSITION_EVERY_MS }, { fix, fail: () => setState('failed') });
     });
     return () => {
       isOver = true;
@@ -59,7 +61,7 @@ export function PlaceItem({ address, onFound }: PlaceItemProps) {
   );
 }
 
-/** A place whose address nobody knows goes by its coordinates. */
+/** If the address is unknown, the coordinates are used as the address. */
 const placeAt = ({ address, lng, lat }: Fix) => ({
   address: address || coordinates({ lng, lat }),
   longitude: coordinateText(lng),

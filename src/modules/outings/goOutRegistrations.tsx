@@ -1,30 +1,24 @@
 import { showDate, showDateTime } from '#/core/dates';
 import { signedInUser } from '#/core/signedInUser';
-import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
-import { required } from '#/records/codec';
-import { push } from '#/stack';
-import { Line } from '#/ui/basics';
+import { listTab } from '#/kit/list/ListPage';
+import { pagedRows } from '#/kit/list/serverRows';
+import { usePageLists } from '#/kit/list/usePageLists';
+import { TryAgainBar } from '#/kit/load/TryAgain';
+import { useLoad } from '#/kit/load/useLoad';
+import { type Page, push } from '#/stack';
+import { Line, Screen, Spinner, TextButton } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { NameBadge } from '#/ui/NameBadge';
-import { GoOutRegistrationDetailPage } from './pages';
-import { type GoOutItem, GoOutRegistrationResponseModel } from './records/GoOutRegistrationResponseModel';
+import { GoOutRegistrationAddPage, GoOutRegistrationDetailPage } from './pages';
+import { GoOutItem } from './records/GoOutRegistrationResponseModel';
+import { loadManagedUnits } from './requests';
 
 const businesses: Record<number, string> = { 1: '外出', 2: '出差' };
 
-export const goOutRegistrations: ListDefinition<GoOutItem, { isManaged: boolean }> = {
-  title: '外出登记',
-  refreshOn: ['outings'],
-  keyOf: item => item.id!,
-
-  load({ body, signal }, { isManaged }) {
-    const { userId } = signedInUser();
-    return XHttp.postJson(
-      `/api/gooutregistration/${isManaged ? 'page' : 'page-noauth'}`,
-      isManaged ? body : { ...body, userId },
-      { as: required(GoOutRegistrationResponseModel), signal },
-    );
-  },
-
+const myOutings: ListDefinition<GoOutItem> = {
+  title: '我的',
+  load: pagedRows('/api/gooutregistration/page-noauth', GoOutItem, () => ({ userId: signedInUser().userId })),
   open: async item => void push(GoOutRegistrationDetailPage, { item }),
 
   Card: ({ row }) => (
@@ -45,4 +39,31 @@ export const goOutRegistrations: ListDefinition<GoOutItem, { isManaged: boolean 
       <Line label="外出地点">{row.address}</Line>
     </>
   ),
+};
+
+const mine = listTab(myOutings, {});
+const managed = listTab(
+  { ...myOutings, title: '我管理的', load: pagedRows('/api/gooutregistration/page', GoOutItem) },
+  {},
+);
+
+/** Everybody sees their own registrations. A manager also sees those of their people. */
+export const GoOutRegistrationHomePage: Page = () => {
+  const units = useLoad(loadManagedUnits, { quiet: true });
+  const lists = usePageLists();
+  const create = () => lists.rereadAfter(push(GoOutRegistrationAddPage, {}));
+  const hasFailed = units.error !== undefined;
+  const isWaiting = !units.value && !hasFailed;
+  return (
+    <Screen title="外出登记" action={!isWaiting && <TextButton onClick={create}>新建</TextButton>}>
+      {hasFailed && <TryAgainBar text="“我管理的”加载失败" onRetry={units.reload} />}
+      {isWaiting ? (
+        <Spinner />
+      ) : units.value?.length ? (
+        <VipTabBarView even tabs={[mine, managed]} />
+      ) : (
+        mine.content
+      )}
+    </Screen>
+  );
 };

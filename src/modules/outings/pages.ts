@@ -2,7 +2,10 @@ import { lazyPage, type Page } from '#/stack';
 import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
 
 /** Registrations of being out on business. */
-export const GoOutRegistrationHomePage: Page = lazyPage(() => import('./GoOutRegistrationHomePage'));
+export const GoOutRegistrationHomePage: Page = lazyPage(
+  () => import('./goOutRegistrations'),
+  'GoOutRegistrationHomePage',
+);
 export const GoOutRegistrationAddPage: Page<{}, 'refresh'> = lazyPage(
   () => import('./GoOutRegistrationAddPage'),
 );

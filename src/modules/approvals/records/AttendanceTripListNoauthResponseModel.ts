@@ -1,5 +1,6 @@
-import { dateTime, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { dateTime, integer, type RecordOf, real, record, text } from '#/records/codec';
 
+/** One of the user's own approvals for a business trip. */
 export const AttendanceTripLisItem = record('AttendanceTripLisItem', {
   id: text,
   userId: text,
@@ -28,10 +29,3 @@ export const AttendanceTripLisItem = record('AttendanceTripLisItem', {
   instanceId: text,
 });
 export type AttendanceTripLisItem = RecordOf<typeof AttendanceTripLisItem>;
-
-/** The user's own approvals for business trips. */
-export const AttendanceTripListNoauthResponseModel = record('AttendanceTripListNoauthResponseModel', {
-  totalCount: integer,
-  items: listOf(AttendanceTripLisItem),
-});
-export type AttendanceTripListNoauthResponseModel = RecordOf<typeof AttendanceTripListNoauthResponseModel>;

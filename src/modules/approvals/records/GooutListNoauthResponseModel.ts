@@ -13,6 +13,7 @@ export const GoOutDetail = record('GoOutDetail', {
 });
 export type GoOutDetail = RecordOf<typeof GoOutDetail>;
 
+/** One of the user's own approvals for going out. */
 export const GooutListItem = record('GooutListItem', {
   id: text,
   userId: text,
@@ -43,10 +44,3 @@ export const GooutListItem = record('GooutListItem', {
   instanceId: text,
 });
 export type GooutListItem = RecordOf<typeof GooutListItem>;
-
-/** The user's own approvals for going out. */
-export const GooutListNoauthResponseModel = record('GooutListNoauthResponseModel', {
-  totalCount: integer,
-  items: listOf(GooutListItem),
-});
-export type GooutListNoauthResponseModel = RecordOf<typeof GooutListNoauthResponseModel>;

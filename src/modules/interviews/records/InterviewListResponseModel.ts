@@ -12,7 +12,8 @@ export const Interviewer = record('Interviewer', {
 });
 export type Interviewer = RecordOf<typeof Interviewer>;
 
-export const Item = record('Item', {
+/** One round of interviews, as a row of the list. */
+export const InterviewItem = record('InterviewItem', {
   id: text,
   candidateId: text,
   candidateName: text,
@@ -29,10 +30,4 @@ export const Item = record('Item', {
   round: integer,
   interviewers: required(listOf(Interviewer)),
 });
-export type Item = RecordOf<typeof Item>;
-
-export const InterviewListResponseModel = record('InterviewListResponseModel', {
-  items: required(listOf(Item)),
-  totalCount: integer,
-});
-export type InterviewListResponseModel = RecordOf<typeof InterviewListResponseModel>;
+export type InterviewItem = RecordOf<typeof InterviewItem>;

@@ -1,19 +1,13 @@
 import { withoutBlanks } from '#/kit/list/filters';
 import type { InterviewFilterKey } from '#/modules/interviews/interviewFilter';
-import type { Role } from './rounds';
+import type { InterviewRole } from './rounds';
 
-interface Query {
-  skip: number;
-  size: number;
-  filter: Partial<Record<InterviewFilterKey, string>>;
-}
+export type InterviewConditions = Partial<Record<InterviewFilterKey, string>>;
 
 /** What the server is asked for. Keys without a value are not sent. */
-export function interviewQuery(role: Role, { skip, size, filter }: Query) {
+export function interviewQuery(role: InterviewRole, filter: InterviewConditions = {}) {
   const { candidateName, postId, startTime, endTime, interviewType, status } = withoutBlanks(filter);
   return {
-    maxResultCount: size,
-    skipCount: skip,
     type: role,
     candidateName,
     postId,

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { bodyOf, missingIn } from '#/kit/form/fields';
-import { registrationFields, registrationSends } from '#/modules/outings/GoOutRegistrationAddPage';
+import { outingFields, outingSends } from '#/modules/outings/GoOutRegistrationAddPage';
 import { GoOutSettingResponseModel } from '#/modules/outings/records/GoOutSettingResponseModel';
-import { coordinateText, type Registration, startType, withType } from './registration';
+import { coordinateText, defaultOutingType, type OutingValues, withOutingType } from './registration';
 
 const type = (json: object) => GoOutSettingResponseModel.fromJson({ id: 't', name: '拜访客户', ...json });
 const approval = { correlationId: 'a1', correlationName: '王伟的外出审批', instanceId: 'i1' };
 
-const complete: Registration = {
+const complete: OutingValues = {
   userId: 'u1',
   userName: '王伟',
   organizationUnitId: 'd1',
@@ -20,27 +20,27 @@ const complete: Registration = {
   latitude: coordinateText(31.32),
   correlationType: 0,
   needsPicture: false,
-  ...withType(type({ correlationType: 1, isImage: true })),
+  ...withOutingType(type({ correlationType: 1, isImage: true })),
   ...approval,
 };
 
-test.each<[Partial<Registration>, string | undefined]>([
+test.each<[Partial<OutingValues>, string | undefined]>([
   [{}, undefined],
   [{ userName: '', describe: '' }, '请选择外出人'],
   [{ organizationUnitName: undefined }, '请选择所属部门'],
-  [withType(undefined), '请选择外出类型'],
+  [withOutingType(undefined), '请选择外出类型'],
   [{ correlationName: '' }, '请选择关联业务'],
-  [withType(type({ correlationType: 0 })), undefined],
+  [withOutingType(type({ correlationType: 0 })), undefined],
   [{ describe: '  ' }, '请输入外出描述'],
   [{ goOutRegistrationImages: [] }, '请上传图片'],
   [{ address: undefined }, '请选择外出地点'],
 ])('%o is answered by %s', (changes, problem) => {
-  expect(missingIn(registrationFields, { ...complete, ...changes })).toBe(problem);
+  expect(missingIn(outingFields, { ...complete, ...changes })).toBe(problem);
 });
 
 test('the request has the keys of the server, and none for an approval that is not there', () => {
-  const sent = (values: Registration) =>
-    JSON.parse(JSON.stringify(bodyOf(registrationFields, values, registrationSends)));
+  const sent = (values: OutingValues) =>
+    JSON.parse(JSON.stringify(bodyOf(outingFields, values, outingSends)));
   const body = {
     userId: 'u1',
     userName: '王伟',
@@ -56,17 +56,17 @@ test('the request has the keys of the server, and none for an approval that is n
     goOutRegistrationImages: [{ imageUrl: 'a.jpg' }, { imageUrl: 'b.jpg' }],
   };
   expect(sent(complete)).toEqual({ ...body, correlationType: 1, ...approval });
-  const plain = { ...complete, ...withType(type({ correlationType: 0 })) };
+  const plain = { ...complete, ...withOutingType(type({ correlationType: 0 })) };
   expect(sent(plain)).toEqual({ ...body, correlationType: 0 });
 });
 
 test('the first type marked as usual is chosen, and an approval stays as long as any is wanted', () => {
   const [plain, usual] = [type({ id: 'p' }), type({ id: 'u', isDefault: true })];
-  expect([startType([plain, usual])?.id, startType([plain])?.id, startType([])]).toEqual([
-    'u',
-    'p',
-    undefined,
-  ]);
-  const now = { ...complete, ...withType(type({ correlationType: 2 })) };
+  expect([
+    defaultOutingType([plain, usual])?.id,
+    defaultOutingType([plain])?.id,
+    defaultOutingType([]),
+  ]).toEqual(['u', 'p', undefined]);
+  const now = { ...complete, ...withOutingType(type({ correlationType: 2 })) };
   expect(now).toMatchObject(approval);
 });

@@ -2,7 +2,7 @@ import type { GoOutSettingResponseModel as OutingType } from '#/modules/outings/
 import type { IdentityUsersDepartmentResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
 
 /** A registration while it is filled in, under the server's keys. */
-export interface Registration {
+export interface OutingValues {
   userId: string | null;
   userName: string | null;
   organizationUnitId?: string | null;
@@ -32,8 +32,8 @@ export interface Registration {
 
 const noApproval = { correlationId: undefined, correlationName: undefined, instanceId: undefined };
 
-/** Another type may want another kind of approval. One that was chosen stays as long as any is wanted. */
-export const withType = (type: OutingType | undefined): Partial<Registration> => ({
+/** The values for a newly chosen type. A chosen approval is removed only if the type needs none. */
+export const withOutingType = (type: OutingType | undefined): Partial<OutingValues> => ({
   type: type?.id,
   typeName: type?.name,
   correlationType: type?.correlationType ?? 0,
@@ -41,14 +41,15 @@ export const withType = (type: OutingType | undefined): Partial<Registration> =>
   ...(!type?.correlationType && noApproval),
 });
 
-export const withDepartment = (
+export const withOutingDepartment = (
   department: Pick<Department, 'id' | 'displayName'> | undefined,
-): Partial<Registration> => ({
+): Partial<OutingValues> => ({
   organizationUnitId: department?.id,
   organizationUnitName: department?.displayName,
 });
 
-export const startType = (types: readonly OutingType[]) => types.find(type => type.isDefault) ?? types[0];
+export const defaultOutingType = (types: readonly OutingType[]) =>
+  types.find(type => type.isDefault) ?? types[0];
 
 /** The server wants coordinates as texts with a decimal point: "120.0". */
 export const coordinateText = (value: number) => (Number.isInteger(value) ? value.toFixed(1) : String(value));

@@ -5,36 +5,40 @@ import { listPage } from '#/kit/list/ListPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { StatusPill } from '#/kit/status/StatusPill';
 import { push } from '#/stack';
-import { DocumentAddPage, DocumentEditPage, ProductPickerPage } from './DocumentAddPage';
-import { type Document, documents, STATES } from './documents';
-import { wait } from './samples';
+import { SAMPLE_STATES, type SampleDocument, sampleDocuments } from './documents';
+import {
+  SampleDocumentAddPage,
+  SampleDocumentEditPage,
+  SampleProductPickerPage,
+} from './SampleDocumentAddPage';
+import { sampleWork } from './samples';
 
 const filters = {
   status: {
     kind: 'many',
     label: '审核状态',
-    options: async () => STATES.map((label, value) => ({ label, value })),
+    options: async () => SAMPLE_STATES.map((label, value) => ({ label, value })),
   },
   wanted: {
     kind: 'picked',
     label: '产品',
-    pick: current => push(ProductPickerPage, { current }),
+    pick: current => push(SampleProductPickerPage, { current }),
     nameOf: ({ name }) => name,
   },
 } satisfies FilterFields;
 
 /** A list of documents with their states, which begins filtered. */
-export const DocumentListPage = listPage<Document, {}, typeof filters>({
+export const SampleDocumentListPage = listPage<SampleDocument, {}, typeof filters>({
   title: '其他入库单',
   search: { hint: '请输入入库单号搜索' },
   filters,
   startFilter: { status: [0, 1] },
   keyOf: ({ no }) => no,
-  Head: () => <Fields title="本月" of={documents} fields={[['单据数量', ({ length }) => length]]} />,
+  Head: () => <Fields title="本月" of={sampleDocuments} fields={[['单据数量', ({ length }) => length]]} />,
 
   async load({ skip, size, search, filter: { status, wanted } }) {
-    await wait(400);
-    const found = documents.filter(
+    await sampleWork(400);
+    const found = sampleDocuments.filter(
       ({ no, toExamineStatus, products }) =>
         no.includes(search) &&
         (!status || status.includes(toExamineStatus)) &&
@@ -55,14 +59,15 @@ export const DocumentListPage = listPage<Document, {}, typeof filters>({
     tags: ({ tags }) => tags,
   }),
 
-  open: ({ no }) => push(DocumentEditPage, { no }),
-  create: { label: '新增', open: () => push(DocumentAddPage, {}) },
+  open: ({ no }) => push(SampleDocumentEditPage, { no }),
+  create: { label: '新增', open: () => push(SampleDocumentAddPage, {}) },
   rowActions: document => [
     {
       label: '审核',
       isOffered: document.toExamineStatus === 0,
       question: '确定审核该单据吗？',
-      send: async () => Object.assign(document, { toExamineStatus: 2, toExamineStatusText: STATES[2] }),
+      send: async () =>
+        Object.assign(document, { toExamineStatus: 2, toExamineStatusText: SAMPLE_STATES[2] }),
       done: '操作成功',
     },
     {
@@ -70,7 +75,7 @@ export const DocumentListPage = listPage<Document, {}, typeof filters>({
       isDangerous: true,
       removes: true,
       isOffered: document.toExamineStatus === 0,
-      send: async () => documents.splice(documents.indexOf(document), 1),
+      send: async () => sampleDocuments.splice(sampleDocuments.indexOf(document), 1),
     },
   ],
 });

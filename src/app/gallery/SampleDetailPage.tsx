@@ -50,7 +50,7 @@ const actionsOf = ({ isReviewed }: Order): Action[] => [
 ];
 
 /** A document with what can be done to it. */
-export const DetailPage = detailPage<Order, {}>({
+export const SampleDetailPage = detailPage<Order, {}>({
   title: '单据详情',
   load: () => soon(() => ({ ...stored })),
   Content: ({ of: order }) => (

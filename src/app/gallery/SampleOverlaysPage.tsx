@@ -15,13 +15,13 @@ import {
   previewPictures,
 } from '#/ui/overlays';
 import { showPopupWindow } from '#/ui/PopupMenu';
-import { picture } from './samples';
+import { samplePicture } from './samples';
 
 const STATES = ['待审核', '已审核', '已完成', '已关闭'].map((label, value) => ({ label, value }));
 
 const tell = (value: unknown) => toast(JSON.stringify(value) ?? '没有选择');
 
-export const OverlaysPage: Page = () => {
+export const SampleOverlaysPage: Page = () => {
   const bar = useRef<HTMLDivElement>(null);
   const samples: Record<string, () => Promise<unknown>> = {
     确认: () => confirm('确定删除该单据吗？'),
@@ -63,9 +63,9 @@ export const OverlaysPage: Page = () => {
         ))}
         <CustomCellRow
           title="图片"
-          onClick={() => previewPictures([1, 2, 3, 4].map(picture).concat('/broken'), 1)}
+          onClick={() => previewPictures([1, 2, 3, 4].map(samplePicture).concat('/broken'), 1)}
         />
-        <CustomCellRow title="一张图片" onClick={() => previewPictures([picture(3)])} />
+        <CustomCellRow title="一张图片" onClick={() => previewPictures([samplePicture(3)])} />
         <CustomCellRow title="成功" onClick={() => notice.success('提交成功')} />
         <CustomCellRow title="失败" onClick={() => notice.error('库存不足')} />
       </div>

@@ -12,11 +12,11 @@ import { SearchField } from '#/ui/SearchField';
 import { SelectControllerWidget } from '#/ui/SelectControllerWidget';
 import { Stepper } from '#/ui/Stepper';
 import { Switch } from '#/ui/Switch';
-import { wait } from './samples';
+import { sampleWork } from './samples';
 
 const STATES = ['待审核', '已审核', '已完成', '已关闭'].map((label, value) => ({ label, value }));
 
-export const ControlsPage: Page = () => {
+export const SampleControlsPage: Page = () => {
   const [amount, setAmount] = useState(2.35);
   const [whole, setWhole] = useState(2);
   const [date, setDate] = useState('');
@@ -42,7 +42,7 @@ export const ControlsPage: Page = () => {
             <NumberField label="千克" value={amount} onChange={setAmount} />
           </Control>
           <Control label="序列号">
-            <SelectControllerWidget value="" hint="选择序列号" onClick={wait} />
+            <SelectControllerWidget value="" hint="选择序列号" onClick={sampleWork} />
           </Control>
           <Control label="生产日期">
             <DateControllerWidget value={date} onChange={setDate} />
@@ -50,7 +50,7 @@ export const ControlsPage: Page = () => {
         </Card>
         <Card>
           <div className="mb-16 flex">
-            <SearchField value={text} hint="搜索单据编号" onChange={setText} onSearch={() => wait()} />
+            <SearchField value={text} hint="搜索单据编号" onChange={setText} onSearch={() => sampleWork()} />
           </div>
           <Chips many options={STATES} chosen={chosen} onChange={setChosen} />
           <div className="my-16">
@@ -62,13 +62,13 @@ export const ControlsPage: Page = () => {
         <CustomCellRow title="消息通知">
           <Switch label="消息通知" isOn={isOn} onChange={setIsOn} />
         </CustomCellRow>
-        <CustomCellRow title="手机号码" note="用于登录和接收验证码" onClick={wait}>
+        <CustomCellRow title="手机号码" note="用于登录和接收验证码" onClick={sampleWork}>
           138****8000
         </CustomCellRow>
         <CustomCellRow title="记住选择">
           <Tick isOn={isOn} />
         </CustomCellRow>
-        <CustomCellRow centred title="退出登录" onClick={wait} />
+        <CustomCellRow centred title="退出登录" onClick={sampleWork} />
       </div>
     </Screen>
   );

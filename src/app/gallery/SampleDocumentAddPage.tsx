@@ -4,28 +4,28 @@ import { formPage } from '#/kit/form/formPage';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { push } from '#/stack';
-import { type Document, documents, type Product, products } from './documents';
-import { wait } from './samples';
+import { type SampleDocument, type SampleProduct, sampleDocuments, sampleProducts } from './documents';
+import { sampleWork } from './samples';
 
 interface Values {
   isNew: boolean;
   no: string;
   warehousingDate: string;
   remark: string;
-  products: readonly Product[];
+  products: readonly SampleProduct[];
 }
 
 interface Args {
   no?: string;
-  document?: Document;
+  document?: SampleDocument;
 }
 
-export const ProductPickerPage = manyPicker<Product>({
+export const SampleProductPickerPage = manyPicker<SampleProduct>({
   title: '选择产品',
   search: { hint: '请输入产品名称', live: true },
   endsBy: 'one-page',
   keyOf: ({ code }) => code,
-  load: async ({ search }) => ({ items: products.filter(({ name }) => name.includes(search)) }),
+  load: async ({ search }) => ({ items: sampleProducts.filter(({ name }) => name.includes(search)) }),
   Card: recordCard({ title: ({ name }) => name, fields: [['产品编码', 'code']] }),
 });
 
@@ -73,29 +73,29 @@ const form: FormDefinition<Values, Args, 'refresh'> = {
           label: '批次号',
           key: 'batchNo',
           async pick() {
-            await wait(1500); // meanwhile the line may change, move or be deleted
+            await sampleWork(1500); // meanwhile the line may change, move or be deleted
             return { batchNo: 'PC-20260501' };
           },
         },
       ],
-      add: () => push(ProductPickerPage, {}),
+      add: () => push(SampleProductPickerPage, {}),
     },
   ],
 
   async send() {
-    await wait();
+    await sampleWork();
     notice.success('提交成功');
     return 'refresh';
   },
 };
 
-export const DocumentAddPage = formPage(form);
+export const SampleDocumentAddPage = formPage(form);
 
-export const DocumentEditPage = formPage({
+export const SampleDocumentEditPage = formPage({
   ...form,
   title: '编辑其他入库单',
   async load({ no }) {
-    await wait(600);
-    return { document: documents.find(document => document.no === no) };
+    await sampleWork(600);
+    return { document: sampleDocuments.find(document => document.no === no) };
   },
 });

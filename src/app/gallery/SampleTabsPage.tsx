@@ -7,7 +7,7 @@ import { VipTabBarView } from '#/ui/form/VipTabBarView';
 const TITLES = ['跟进记录', '拜访记录', '通话记录', '销售商机', '客户信息', '联系人', '收货地址'];
 const STAGES = ['初步接洽', '需求分析', '方案与报价（含样品测试）', '商务谈判', '签订合同', '交付'];
 
-export const TabsPage: Page = () => {
+export const SampleTabsPage: Page = () => {
   const [stage, setStage] = useState(2);
   return (
     <Screen title="苏州精工有限公司">

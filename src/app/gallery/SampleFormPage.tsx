@@ -9,11 +9,11 @@ import { RowTextItem } from '#/ui/form/RowTextItem';
 import { ScanIcon } from '#/ui/icons';
 import { pickDate, pickText } from '#/ui/overlays';
 import { decimal } from '#/ui/typing';
-import { wait } from './samples';
+import { sampleWork } from './samples';
 
 const KINDS = ['生产领料', '委外领料', '其他出库'];
 
-export const FormPage: Page = () => {
+export const SampleFormPage: Page = () => {
   const [values, setValues] = useState({
     kind: '',
     date: '2026-01-31',
@@ -49,17 +49,17 @@ export const FormPage: Page = () => {
           title="存放位置"
           value="A区-03-12"
           icon={<ScanIcon className="size-18" />}
-          onIconClick={wait}
-          onClick={wait}
+          onIconClick={sampleWork}
+          onClick={sampleWork}
         />
         <ClickItem
           title="关联联系人"
           value="王小明，李建国，陈志强，赵玉兰，周文静，吴海燕，郑国栋，孙丽华，马晓东，朱建平，胡雪梅，林志远，何春花，高大伟，罗秀英，梁永强，宋佳慧"
-          onClick={wait}
-          onAdd={wait}
+          onClick={sampleWork}
+          onAdd={sampleWork}
         />
         <ClickItem title="来源单据" value="SCGD-20260501-0007" />
-        <ClickItem title="仓库" lines={1} value="原材料仓" onClick={wait} />
+        <ClickItem title="仓库" lines={1} value="原材料仓" onClick={sampleWork} />
         <FormTextFromFieldOne
           title="出库单号"
           required
@@ -85,7 +85,7 @@ export const FormPage: Page = () => {
         <FormTextField title="地址" value={values.address} onChange={address => change({ address })} />
         <RowTextItem title="期限类型" value="固定期限" />
       </div>
-      <ConfirmWidget onClick={wait} />
+      <ConfirmWidget onClick={sampleWork} />
     </Screen>
   );
 };

@@ -7,40 +7,40 @@ import { ListItemActions } from '#/ui/ListItemActions';
 import { Pill } from '#/ui/Pill';
 import { Tags } from '#/ui/Tags';
 import { VerticalText } from '#/ui/VerticalText';
-import { picture, wait } from './samples';
+import { samplePicture, sampleWork } from './samples';
 
-export const BasicsPage: Page = () => (
-  <Screen title="按钮、标签、明细" action={<TextButton onClick={wait}>新建</TextButton>}>
+export const SampleBasicsPage: Page = () => (
+  <Screen title="按钮、标签、明细" action={<TextButton onClick={sampleWork}>新建</TextButton>}>
     <div className="flex-1 overflow-y-auto pb-20">
       <AnchorTitle title="按钮" />
       <Card>
         <div className="grid gap-12">
-          <Button onClick={wait}>提交</Button>
-          <Button busy onClick={wait}>
+          <Button onClick={sampleWork}>提交</Button>
+          <Button busy onClick={sampleWork}>
             提交中…
           </Button>
-          <Button disabled onClick={wait}>
+          <Button disabled onClick={sampleWork}>
             不可提交
           </Button>
           <div className="flex gap-12">
-            <Button quiet onClick={wait}>
+            <Button quiet onClick={sampleWork}>
               取消
             </Button>
-            <Button quiet busy onClick={wait}>
+            <Button quiet busy onClick={sampleWork}>
               取消
             </Button>
           </div>
           <div className="flex gap-12">
-            <Button small onClick={wait}>
+            <Button small onClick={sampleWork}>
               选择
             </Button>
-            <Button small quiet onClick={wait}>
+            <Button small quiet onClick={sampleWork}>
               审核
             </Button>
           </div>
         </div>
       </Card>
-      <AnchorTitle title="单据" onAdd={wait} onScan={wait} />
+      <AnchorTitle title="单据" onAdd={sampleWork} onScan={sampleWork} />
       <Card>
         <div className="flex items-center justify-between">
           <b className="text-15 font-medium">SCGD-20260501-0007</b>
@@ -53,9 +53,9 @@ export const BasicsPage: Page = () => (
         </Line>
         <ListItemActions
           actions={[
-            { label: '报工', run: wait },
-            { label: '审核', run: wait },
-            { label: '删除', run: wait, isDangerous: true },
+            { label: '报工', run: sampleWork },
+            { label: '审核', run: sampleWork },
+            { label: '删除', run: sampleWork, isDangerous: true },
           ]}
         />
       </Card>
@@ -74,7 +74,7 @@ export const BasicsPage: Page = () => (
       </Card>
       <Card>
         <div className="flex items-center gap-12">
-          <Avatar url={picture(1)} />
+          <Avatar url={samplePicture(1)} />
           <Avatar url="/no-such-picture" />
           <Avatar size={55} />
           <Spinner />
@@ -82,16 +82,16 @@ export const BasicsPage: Page = () => (
         </div>
       </Card>
       <Empty text="暂无数据">
-        <Button quiet onClick={wait}>
+        <Button quiet onClick={sampleWork}>
           重新加载
         </Button>
       </Empty>
     </div>
     <BottomBar>
-      <Button quiet onClick={wait}>
+      <Button quiet onClick={sampleWork}>
         上一步
       </Button>
-      <Button onClick={wait}>保存</Button>
+      <Button onClick={sampleWork}>保存</Button>
     </BottomBar>
   </Screen>
 );

@@ -27,7 +27,7 @@ import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
 import { Pill } from '#/ui/Pill';
-import { picture } from './samples';
+import { samplePicture } from './samples';
 
 const LEVELS = 'Ruzazuz.VOZ.CRM.Customer.CustomerLevelEnum';
 const warehouseFiles = {
@@ -48,7 +48,7 @@ const attachments: Attachment[] = [
 }));
 
 /** Fields that ask the server: to be opened by a user who is signed in. */
-export const FieldsPage: Page = () => {
+export const SampleFieldsPage: Page = () => {
   const uploads = useUploads();
   const [values, setValues] = useState({
     pictures: 'sample-轴承.svg',
@@ -105,7 +105,7 @@ export const FieldsPage: Page = () => {
           blobConfig={warehouseFiles}
         />
         <div className="mt-10 bg-card px-15 py-10">
-          <NinePicture urls={[1, 2, 3].map(picture)} />
+          <NinePicture urls={[1, 2, 3].map(samplePicture)} />
         </div>
 
         <AnchorTitle title="选择" />

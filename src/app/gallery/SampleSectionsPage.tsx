@@ -3,27 +3,27 @@ import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
-import { wait } from './samples';
+import { sampleWork } from './samples';
 
 const rows = (count: number) =>
   Array.from({ length: count }, (_, index) => (
-    <ClickItem key={index} title={`字段${index + 1}`} value="" onClick={wait} />
+    <ClickItem key={index} title={`字段${index + 1}`} value="" onClick={sampleWork} />
   ));
 
-export const SectionsPage: Page = () => {
+export const SampleSectionsPage: Page = () => {
   const { back } = usePage();
   return (
     <Screen title="新增销售订单">
       <AnchoredSections
         sections={[
           { title: '基本信息', content: rows(6) },
-          { title: '产品信息', onAdd: wait, addText: '添加', onScan: wait, content: rows(5) },
+          { title: '产品信息', onAdd: sampleWork, addText: '添加', onScan: sampleWork, content: rows(5) },
           { title: '发货信息', content: rows(4) },
-          { title: '回款计划', onAdd: wait, content: rows(3) },
+          { title: '回款计划', onAdd: sampleWork, content: rows(3) },
           { title: '附件', content: rows(1) },
         ]}
       />
-      <ConfirmTwoWidget left="上一步" onLeft={back} right="保存" onRight={wait} />
+      <ConfirmTwoWidget left="上一步" onLeft={back} right="保存" onRight={sampleWork} />
     </Screen>
   );
 };
