@@ -4,7 +4,7 @@ import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import { type Organisation, people, type User } from './people';
 
-/** Who asks: read from the bearer token of the request. */
+/** The caller, found by the bearer token of the request. */
 export interface Session {
   userId: string;
   user: User;
@@ -12,7 +12,10 @@ export interface Session {
   tenantId?: string;
   organisation?: Organisation;
   deviceId: string;
-  /** What requests with this token are told since it ended: 401 expired, 409 signed in elsewhere, 451 left the organisation. */
+  /**
+   * Set when the session has ended. Requests then get this status: 401 expired, 409 signed in elsewhere, 451 left
+   * the organisation.
+   */
   ended?: 401 | 409 | 451;
 }
 
@@ -29,10 +32,10 @@ export interface Call {
   base: string;
 }
 
-/** What it returns is sent as JSON; nothing is sent as status 204; a `Response` as it stands. */
+/** Its result is sent as JSON. Undefined is sent as status 204, and a `Response` unchanged. */
 type Handler = (call: Call) => unknown;
 
-/** Whose token a path takes: the account's own, an organisation's, or none at all. Either one unless said otherwise. */
+/** Which token a path needs: the account's, an organisation's, or none. If not given, both tokens are accepted. */
 type Access = 'host' | 'tenant' | 'anonymous';
 
 /** Thrown by a handler: the server refuses, in its usual form. */
@@ -50,7 +53,7 @@ export const errorBody = (message: string) => ({
   error: { code: null, message, details: null, data: {}, validationErrors: null },
 });
 
-/** What the next matching request meets instead of its handler. */
+/** A failure that a test orders in place of the normal answer. */
 export type Fault =
   | 'hang' // no answer
   | 'drop' // the connection is lost
@@ -69,14 +72,14 @@ export interface SeenRequest {
 export class Api {
   readonly http = new Hono<{ Bindings: HttpBindings }>();
   readonly requests: SeenRequest[] = [];
-  /** By the text of the header "Authorization". */
+  /** The key is the text of the header "Authorization". */
   readonly tokens = new Map<string, Session>();
-  /** Who there is, in this demo only. */
+  /** The users and organisations. Each running demo has its own. */
   readonly people = people();
   private readonly faults: { on: string; fault: Fault }[] = [];
 
   constructor() {
-    // The app is another origin to the server, as in the shell on a phone.
+    // In the native shell the app and the server have different origins.
     this.http.use(cors({ origin: origin => origin, maxAge: 600 }));
     this.http.notFound(context => {
       console.warn(`demo: nothing answers ${context.req.method} ${context.req.path}`);
@@ -88,7 +91,7 @@ export class Api {
     });
   }
 
-  /** The next request like 'GET /api/common/get-enum' meets this, and only that one. */
+  /** The next request like 'GET /api/common/get-enum' gets this fault, once. */
   next = (on: string, fault: Fault) => void this.faults.push({ on, fault });
 
   get = (path: string, handler: Handler, access?: Access) => this.on('GET', path, handler, access);
@@ -139,7 +142,7 @@ async function bodyOf({ req }: Context): Promise<unknown> {
 function fail(fault: Fault, { env }: Context<{ Bindings: HttpBindings }>): Response | Promise<Response> {
   if (fault === 'hang') return new Promise(() => {});
   if (fault === 'drop' || fault === 'stall') {
-    // Only a reply that has begun is surely not asked for again by the browser itself.
+    // Begin the reply first. Otherwise the browser may repeat the request by itself.
     env.outgoing.writeHead(200, { 'content-type': 'application/json', 'content-length': 1000 });
     env.outgoing.write('{', () => fault === 'drop' && env.incoming.socket.destroy());
     return new Promise(() => {});

@@ -12,7 +12,7 @@ const types: Record<string, string> = {
   '.png': 'image/png',
 };
 
-/** Where the build lies. */
+/** The folder of the build. */
 const dist = process.env.DIST ?? 'dist';
 
 /** The app as `npm run build` leaves it. */

@@ -73,7 +73,7 @@ const enums: Record<string, string> = {
   'WMS.WarehousesStocks.StockSearchTypeEnum': '0 按库位 按产品',
 };
 
-/** The members of one code list, none of an unknown one. */
+/** The members of one code list. Empty for an unknown list. */
 export function membersOf(fullName: string) {
   const [first, ...texts] = enums[fullName.replace(/^Ruzazuz\.VOZ\./, '')]?.split(' ') ?? [];
   return texts.map((description, index) => ({

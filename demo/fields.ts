@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { type Api, type Call, paged, Refusal } from './Api';
 import { daysAgo, written } from './moments';
 
-/** What form fields and page pieces of many modules ask: lists to choose from, document numbers and comments. */
+/** Requests that the forms of many modules make: lists to choose from, document numbers and comments. */
 export function fields(api: Api) {
   api.get('/api/countryregion/get-countryregion', () => countries, 'host');
   api.get('/api/industry/get-industry', () => industries(2), 'host');
@@ -51,7 +51,7 @@ const companies = [
   '德丰',
 ].flatMap(name => [`苏州${name}机械有限公司`, `昆山${name}精密模具有限公司`]);
 
-/** Each sign more at the start of a line is one level down. */
+/** Each further sign at the start of a line means one level deeper. */
 const industryNames = `
 制造业
 -通用设备制造业
@@ -142,7 +142,7 @@ function documentNumbers(api: Api) {
   api.get('/api/product/mnemonicCode', ({ query }) => initials(query.name ?? ''));
 }
 
-/** The first character of each Latin letter in the order of pronunciation. */
+/** For each Latin letter, the first Chinese character whose pinyin begins with it. */
 const firsts = [...'阿八嚓咑妸发旮哈讥咔垃妈拏噢妑七呥仨他穵夕丫匝'];
 const letters = [...'ABCDEFGHJKLMNOPQRSTWXYZ'];
 const initials = (name: string) =>

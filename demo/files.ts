@@ -11,13 +11,13 @@ const types: Record<string, string> = {
 };
 
 /**
- * Pictures and files, each family with its own paths over one store. Files named "sample-…" need no upload:
- * `sample-轴承.svg` is a picture that says so, `sample-….pdf`, `.html` and `.txt` are small documents.
+ * Pictures and files. Each module has its own paths, and all use one store. Files named "sample-…" need no upload:
+ * `sample-轴承.svg` is a picture with that word, and `sample-….pdf`, `.html` and `.txt` are small documents.
  */
 export function files(api: Api) {
   const stored = new Map<string, File>();
 
-  /** Puts away the file of an upload, whichever field it came in. */
+  /** Stores the file of an upload, whatever its field is called. */
   function keep({ body }: Call) {
     const file = Object.values(body).find(value => value instanceof File);
     if (!file) throw new Refusal(400, '请选择文件');
@@ -99,7 +99,7 @@ export function files(api: Api) {
 
 const tints = ['#dbe6ff', '#d9f5ec', '#fff0d6', '#ffe1ee', '#e8e3ff'];
 
-/** A file made of its own name. */
+/** Makes a sample file that shows its own name. */
 export function sample(name: string) {
   const type = extname(name);
   const text = name.slice('sample-'.length, -type.length || undefined);

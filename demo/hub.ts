@@ -6,15 +6,15 @@ import type { User } from './people';
 
 const PATH = '/signalr-hubs/real-time';
 /** Ends every message of the JSON hub protocol. */
-const END = '\x1e';
+const MESSAGE_END = '\x1e';
 const PING = { type: 6 };
-const PING_EVERY = 15_000;
+const PING_INTERVAL_MS = 15_000;
 
 /** The real-time hub. */
 export function hub(api: Api) {
   const sockets = new WebSocketServer({ noServer: true });
   const listeners = new Map<WebSocket, Session>();
-  const send = (socket: WebSocket, message: object) => socket.send(JSON.stringify(message) + END);
+  const send = (socket: WebSocket, message: object) => socket.send(JSON.stringify(message) + MESSAGE_END);
 
   api.post(`${PATH}/negotiate`, () => ({
     negotiateVersion: 1,
@@ -24,11 +24,11 @@ export function hub(api: Api) {
   }));
 
   function welcome(socket: WebSocket, session: Session) {
-    // The first message names the protocol; all that follow are pings, which need no answer of their own.
+    // The first message names the protocol. All others are pings, which need no answer.
     socket.once('message', () => {
       send(socket, {});
       listeners.set(socket, session);
-      const ping = setInterval(send, PING_EVERY, socket, PING);
+      const ping = setInterval(send, PING_INTERVAL_MS, socket, PING);
       socket.once('close', () => {
         clearInterval(ping);
         listeners.delete(socket);
@@ -41,7 +41,7 @@ export function hub(api: Api) {
     listen(server: Server) {
       server.on('upgrade', (request, socket, head) => {
         const { pathname, searchParams } = new URL(request.url!, 'http://demo');
-        // The page that is being worked on has a connection of its own.
+        // The development server has a connection of its own.
         if (pathname !== PATH) return;
         // A browser cannot send the token in a header here.
         const token = request.headers.authorization ?? `Bearer ${searchParams.get('access_token')}`;
@@ -58,7 +58,7 @@ export function hub(api: Api) {
           send(socket, { type: 1, target: 'ReceiveNotification', arguments: [title, payload] });
     },
 
-    /** Every connection is lost. */
+    /** Cuts all connections. */
     disconnect() {
       for (const socket of sockets.clients) socket.terminate();
     },

@@ -113,7 +113,7 @@ const withTexts = (round: Round) => {
   return { ...round, statusName: status, statusText: status, typeName: type, typeText: type };
 };
 
-/** The rounds of twelve candidates, whose last ones stand at every status. */
+/** The rounds of twelve candidates. Each status occurs in at least one last round. */
 function candidatesOf(creator: Person, turn: number, interviewers: Person[]) {
   return Array.from({ length: 12 }, (_, index) => {
     const number = turn * 12 + index;

@@ -26,7 +26,7 @@ const places = `
   .trim()
   .split('\n')
   .map((line, index) => {
-    // A missing text is an empty list to this service.
+    // This service sends an empty list for a missing text.
     const [name, province, city, district, adcode, citycode, street, number, lng, lat] = line
       .split(' ')
       .map(part => (part === '-' ? [] : part));
@@ -68,7 +68,7 @@ export function map(api: Api) {
           typecode: '170200',
           city: [],
         }));
-      // Bus lines come along, which are nowhere.
+      // The service also sends bus lines, which have no position.
       const line = { id: [], name: `${keywords}专线`, district: [], adcode: [], location: [], address: [] };
       return {
         status: '1',
@@ -87,7 +87,7 @@ export function map(api: Api) {
       const [lng = 0, lat = 0] = location.split(',').map(Number);
       const distance = (place: (typeof places)[number]) =>
         Math.hypot((Number(place.lng) - lng) * Math.cos((lat * Math.PI) / 180), Number(place.lat) - lat);
-      // Wherever the phone is, the demo knows an address.
+      // The demo answers with an address for every position.
       const near = places.toSorted((a, b) => distance(a) - distance(b)).slice(0, 5);
       const { name, province, city, citycode, district, adcode, street, number } = near[0]!;
       return {

@@ -3,7 +3,7 @@ const HOUR = 3_600_000;
 /** A moment as the server writes it: the time in China, without a zone. */
 export const written = (time: Date | number) => new Date(Number(time) + 8 * HOUR).toISOString().slice(0, 19);
 
-/** `daysAgo(2, '08:30')`; days ahead are negative. Without a time of day: exactly so long ago. */
+/** For example `daysAgo(2, '08:30')`. Future days are negative. Without a time, the current time of day is used. */
 export function daysAgo(days: number, time?: string) {
   const moment = written(Date.now() - days * 24 * HOUR);
   return time ? `${moment.slice(0, 10)}T${time}:00` : moment;

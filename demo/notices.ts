@@ -2,7 +2,7 @@ import { daysAgo } from './moments';
 import type { Organisation, User } from './people';
 import { pick } from './rows';
 
-/** Whom a notice is for, and when it was sent. Its number makes its texts vary. */
+/** The receiver of a notice and the time it was sent. The number is used to vary its texts. */
 export interface Occasion {
   number: number;
   user: User;

@@ -9,7 +9,7 @@ type Notification = ReturnType<typeof create>;
 /** The message centre. */
 export function notifications(api: Api, deliver: (user: User, title: string, payload: object) => void) {
   const everybody = new Map<User, Notification[]>();
-  /** The number of the next one; those from the start have lower ones. */
+  /** The number of the next notification. Those that exist at the start have lower numbers. */
   let next = 1000;
 
   function allOf(user: User) {
@@ -77,7 +77,7 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     'host',
   );
 
-  // What waits for the user, as far as there are notices of it.
+  // Counts the user's to-dos from their notifications.
   api.post(
     '/api/user-work/common/user-task-count',
     ({ session }) => ({
@@ -119,7 +119,8 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
 
   api.post('/api/task-center/approve', ({ body }) => void approved.add(body.taskId), 'tenant');
 
-  // What a scanned code stands for: a notification by its id, or with "todo-" before it the data of its to-do.
+  // Looks up a scanned code. A notification's id gives the notification, and "todo-" plus the id gives the data of
+  // its to-do.
   api.post(
     '/api/dimensional-code/get-parameter',
     ({ session, body }) => {
@@ -153,7 +154,7 @@ const named = (all: Notification[], name: string) =>
 
 function create(user: User, kind: number, number: number, time: string) {
   const [moduleName, name, diplayName, about] = pick(notices, kind);
-  // Another one in each round of the kinds.
+  // Changes each time the kinds repeat.
   const turn = number + Math.floor(number / notices.length);
   const organisation = user.organisations.length ? pick(user.organisations, turn).organisation : undefined;
   const id = `notice-${number}`;
@@ -169,7 +170,7 @@ function create(user: User, kind: number, number: number, time: string) {
   return {
     creationTime: time,
     lastModificationTime: null,
-    // Warnings are read at once; what wants something of the user may wait.
+    // Warnings start as read. Some of the tasks start as unread.
     state: turn % 3 === 0 && /^(OA|BPM|HCM)$/.test(moduleName) ? 0 : 1,
     notification: {
       notificationName: name,
@@ -182,7 +183,10 @@ function create(user: User, kind: number, number: number, time: string) {
   };
 }
 
-/** Every kind once, for the first account ten times; its oldest approval cannot be read. */
+/**
+ * Makes one notification of every kind, and ten for the first account. That account's oldest approval is unreadable
+ * on purpose.
+ */
 function seed(user: User) {
   if (!user.id.startsWith('user-')) return [];
   const rounds = user.id === 'user-01' ? 10 : 1;

@@ -161,7 +161,7 @@ function approvalOf({ id, name, department, post }: Person, index: number, kind:
   };
 }
 
-/** Those with an account here have more than one page, each colleague has one outing. */
+/** Users with an account get more than one page of outings. Every other colleague gets one outing. */
 function seed({ id: tenantId, number: organisation, staff }: Organisation) {
   const rows: { id: string; [key: string]: any }[] = staff.flatMap((person, place) => {
     const hasAccount = person.id.startsWith('user-');
@@ -182,7 +182,7 @@ function seed({ id: tenantId, number: organisation, staff }: Organisation) {
         organizationUnitId: departmentId(person.department),
         organizationUnitName: person.department,
         postName: person.post,
-        // Somebody was where the phone found nothing.
+        // Some outings have no address.
         ...(number % 7 === 6 ? { address: null } : { address, longitude, latitude }),
         imageCount: images.length,
         correlationType: type.correlationType,

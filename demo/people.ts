@@ -8,7 +8,7 @@ export interface Organisation {
   name: string;
   /** False: out of service. */
   isActive: boolean;
-  /** How entering it goes wrong. */
+  /** The failure that a user meets when entering it. */
   trouble?: 'refused' | 'no token' | 'no user at first';
   staff: Person[];
 }
@@ -31,9 +31,9 @@ export interface User {
   /** Real-name certification: 0 none, 1 under review, 2 passed. */
   certificationState: 0 | 1 | 2;
   organisations: { organisation: Organisation; isActive: boolean }[];
-  /** What the user tells about himself; keys as the user record has them. */
+  /** The user's personal details, under the keys of the user record. */
   profile: Record<string, string | null>;
-  /** What can be tried with it. */
+  /** What this account is good for when trying the demo. */
   about?: string;
   /** Removed from the organisation a minute after each sign-in, and taken back afterwards. */
   isRemovedSoon?: boolean;
@@ -82,7 +82,7 @@ export function people() {
     };
     for (const key of memberships) {
       const organisation = organisations[key.replace('!', '')]!;
-      join(user, organisation, index % 3 === 0 ? MANAGER : '班组长', !key.endsWith('!'));
+      join(user, organisation, index % 3 === 0 ? MANAGER_POST : '班组长', !key.endsWith('!'));
     }
     return user;
   });
@@ -109,8 +109,8 @@ const accounts: [string, string, 0 | 1 | 2, string[], string, Partial<User>?][] 
   ['13800000009', '黄伟', 2, ['refused', 'no-token', 'no-user'], 'Entering an organisation goes wrong'],
 ];
 
-/** Who has this post manages his department. */
-export const MANAGER = '部门主管';
+/** A person with this post manages their department. */
+export const MANAGER_POST = '部门主管';
 
 export const departments = '生产部 质量部 仓储部 销售部 采购部 人力资源部 设备部 研发部'.split(' ');
 export const departmentId = (name: string) => `department-${departments.indexOf(name)}`;

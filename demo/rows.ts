@@ -19,8 +19,8 @@ export function rowOf<Row extends { id: string }>(rows: readonly Row[], id: stri
 }
 
 /**
- * The rows that a list request asks for. Texts are found within the row's, a list names several values, the rest is
- * compared; empty criteria and those that the rows know nothing of don't count.
+ * Filters rows for a list request. A text must be contained in the row's text, a list must contain the row's value,
+ * and other values must be equal. Empty criteria and unknown keys are ignored.
  */
 export function matching<Row extends Record<string, any>>(
   rows: readonly Row[],
@@ -38,5 +38,5 @@ export function matching<Row extends Record<string, any>>(
   );
 }
 
-/** One of a few, by turns. */
+/** The element at this index. After the last one, the list starts again. */
 export const pick = <T>(list: readonly T[], index: number): T => list[index % list.length]!;

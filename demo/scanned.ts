@@ -2,11 +2,11 @@ import { type Api, Refusal } from './Api';
 import { join } from './people';
 import { rowOf } from './rows';
 
-/** What follows when the app has scanned a code. */
+/** The requests that follow a scanned code. */
 export function scanned(api: Api) {
   const confirmed = new Set<string>();
 
-  // A desktop waits for this, once.
+  // Confirms the sign-in of a desktop. Each code works once.
   api.get(
     '/api/account/desktop-login/:key',
     ({ params: { key = '' } }) => {
@@ -22,7 +22,7 @@ export function scanned(api: Api) {
       const organisation = rowOf(api.people.organisations, tenantId);
       if (user.organisations.some(one => one.organisation === organisation))
         throw new Refusal(403, '您已在该组织中');
-      // Nobody has to look at the application here.
+      // The demo accepts the application at once.
       if (isAdd) join(user, organisation);
       return true;
     },

@@ -24,18 +24,18 @@ export function sessions({ tokens, people }: Api) {
   return {
     tokensFor,
 
-    /** One phone at a time: sessions on any other end. */
+    /** Only one phone can be signed in: sessions on other phones end. */
     signIn(user: User, deviceId: string) {
       end(409, user.phone, session => session.deviceId !== deviceId);
       if (user.isRemovedSoon) setTimeout(end, 60_000, 451, user.phone, isInside).unref();
       return tokensFor({ userId: user.id, user, deviceId });
     },
 
-    /** New tokens for old. A refresh token works once; nothing comes back when it doesn't. */
+    /** Exchanges a refresh token for new tokens. It works once. Returns nothing for an invalid token. */
     refresh(token: string) {
       const old = refreshTokens.get(token);
       refreshTokens.delete(token);
-      // What has merely run out can be renewed.
+      // A session that has only expired can be renewed.
       if (!old || (old.session.ended ?? 401) !== 401) return;
       tokens.delete(old.bearer);
       return tokensFor({ ...old.session, ended: undefined });
@@ -47,7 +47,7 @@ export function sessions({ tokens, people }: Api) {
         if (session.user === user && session.deviceId === deviceId) refreshTokens.delete(token);
     },
 
-    /** The access tokens of a user have run out. */
+    /** Lets all access tokens of a user expire. */
     expire: (phone: string) => end(401, phone),
 
     /** The user is removed from an organisation. */

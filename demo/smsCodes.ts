@@ -4,7 +4,7 @@ import { captcha } from './captcha';
 
 /** The code of every text message. */
 const SMS_CODE = '123456';
-const REGISTRATION = 2;
+const REGISTRATION_CODE_TYPE = 2;
 
 /** Codes by text message, and the pictures that have to be read before one is sent. */
 export function smsCodes(api: Api) {
@@ -27,7 +27,7 @@ export function smsCodes(api: Api) {
   api.post(
     '/api/send-sms/vcode',
     ({ body: { phoneNumber, codeType, captchaId, captchaResponse } }) => {
-      if (codeType === REGISTRATION) {
+      if (codeType === REGISTRATION_CODE_TYPE) {
         const text = captchas.get(captchaId);
         captchas.delete(captchaId);
         if (!text || text !== captchaResponse) throw new Refusal(403, '图片验证码错误');
@@ -44,7 +44,7 @@ export function smsCodes(api: Api) {
     useCode(phoneNumber, codeType, verificationCode),
   );
 
-  /** Takes the code of a text message in, or refuses it. */
+  /** Uses up the code of a text message, or refuses a wrong one. */
   function useCode(phone: string, purpose: number, code: string) {
     if (code !== SMS_CODE || !sent.delete(`${phone} ${purpose}`))
       throw new Refusal(403, '验证码错误或已失效');

@@ -27,7 +27,7 @@ export interface Client {
 }
 
 interface Options {
-  /** 0 takes a free one. The web pages stand on a port, and so an origin, of their own: the next free one. */
+  /** 0 takes a free port. The web pages take the next free port, so they have an origin of their own. */
   port?: number;
   server?: Server;
   client?: Client;
@@ -104,7 +104,7 @@ const listen = (server: Server, port: number) =>
     server.listen(port, done);
   });
 
-/** Points every environment of the app at this demo, under the name that the visitor reached it by. */
+/** Points every environment of the app at this demo, with the host name that the browser used. */
 function withSettings(page: string, api: string, webPort: number) {
   const web = new URL(api);
   web.port = String(webPort);

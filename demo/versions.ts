@@ -2,12 +2,12 @@ import { createHash } from 'node:crypto';
 import { type Api, Refusal } from './Api';
 import { daysAgo } from './moments';
 
-/** Looks like a package for installing, as far as a client can tell. */
+/** A file that passes the client's checks of an installation package. */
 const apk = Buffer.alloc(120_000, 'vuda');
 apk.write('PK\x03\x04');
 const md5 = createHash('md5').update(apk).digest('hex');
 
-/** What the "test" environment is offered, and "demo" must take. The others have the newest already. */
+/** The environment "test" is offered an optional update, and "demo" a forced one. The others are up to date. */
 const updates: Record<string, number> = {
   '0f1d2a60-0000-4000-8000-000000000002': 1,
   '0f1d2a60-0000-4000-8000-000000000003': 0,

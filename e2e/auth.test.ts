@@ -38,7 +38,7 @@ test('the first start asks for consent, introduces the app and leads into it', a
   await top().getByRole('heading', { name: '隐私政策' }).waitFor();
   await page.goBack();
   await consent.waitFor();
-  await page.goBack(); // no way round the question
+  await page.goBack(); // going back does not skip the question
   await consent.getByRole('button', { name: '同意', exact: true }).tap();
 
   const last = top().getByRole('region').last();
@@ -69,7 +69,7 @@ test('who belongs to several organisations chooses, and can think again', async 
     userTel: '13800000004',
   });
 
-  // Called off by going back, the switch must not happen behind the user's back.
+  // Going back cancels the switch. It must not happen when the answer comes late.
   const before = await stored(app);
   await tap('我的');
   await tap('切换组织');
@@ -128,7 +128,7 @@ test('a new account begins with a captcha, and is signed in at once', async () =
 
   await top().getByPlaceholder('请输入验证码').fill('123456');
   await agree(app);
-  // The line breaks when the account is there already: the next try goes on from there.
+  // The line breaks after the account is created. The next try only signs in.
   demo.next('POST /connect/token', 'drop');
   await top().getByRole('button', { name: '注册' }).tap();
   await notice(app, '网络连接错误，请重试');

@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
 import { chromiumPath } from './chromiumPath';
 
-// What only a browser has: progress of uploads, and tabs that share a store.
+// Tests that need a real browser: progress of uploads, and tabs that share a store.
 
 declare const core: typeof import('./coreForTest');
 
@@ -36,7 +36,7 @@ async function openTab(context?: Awaited<ReturnType<Browser['newContext']>>) {
   return page;
 }
 
-/** Sends a file of 3 MB, and tells what came of it. */
+/** Sends a file of 3 MB, and returns the answer or the failure. */
 const upload = () =>
   core.XHttp.upload(
     '/api/of-test/file',

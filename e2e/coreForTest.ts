@@ -1,4 +1,4 @@
-/** What a test asks of the app's core in a browser, without any page of the app. */
+/** The parts of the core that tests use in a browser, without the app's pages. */
 export { AccountManager } from '#/core/AccountManager';
 export { SPUtils } from '#/core/SPUtils';
 export { XHttp } from '#/core/XHttp';

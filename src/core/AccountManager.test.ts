@@ -54,7 +54,7 @@ test('a tab keeps its organisation, takes renewed tokens, and ends with the sess
   elsewhere('key_host_token', 'Bearer renewed');
   expect([SPUtils.getTenantToken(), SPUtils.getHostToken()]).toEqual(['Bearer tenant', 'Bearer renewed']);
 
-  // By the time this tab hears of it, the next user may have signed in there.
+  // The next user may sign in on the other tab before this tab gets the event.
   stored.key_host_token = 'Bearer next user';
   elsewhere('key_is_login', 'false');
   elsewhere('key_host_token', 'Bearer next user');

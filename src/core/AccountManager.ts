@@ -10,7 +10,7 @@ interface Session {
   /** The current organisation; null for a user without one. */
   companyOUId: string | null;
   tenantName: string | null;
-  /** Grows whenever another user or organisation takes over. Answers to questions of an older number are dropped. */
+  /** Goes up whenever the user or the organisation changes. Answers to earlier requests are then dropped. */
   number: number;
 }
 
@@ -29,7 +29,7 @@ class Account extends Store<Session> {
     super({ ...signedOut, number: 0 });
   }
 
-  /** Takes up the session that the store remembers. It ends when the user signs out in another tab. */
+  /** Reads the stored session. It ends when the user signs out in another tab. */
   restore() {
     this.set({
       isLogin: SPUtils.getIsLogin() ?? false,
@@ -37,7 +37,7 @@ class Account extends Store<Session> {
       tenantName: SPUtils.getCompanyOuName() || null,
     });
     SPUtils.onSignedOutElsewhere(() => {
-      this.takeOver(signedOut);
+      this.changeOwner(signedOut);
       XEvent.post('sessionEnded');
     });
   }
@@ -66,21 +66,21 @@ class Account extends Store<Session> {
     SPUtils.setTenantToken(bearer(tokens));
     SPUtils.setTenantRefreshToken(tokens.refresh_token ?? '');
     SPUtils.setCompany(companyOUId, tenantName ?? '');
-    this.takeOver({ companyOUId, tenantName, userInfo });
+    this.changeOwner({ companyOUId, tenantName, userInfo });
   }
 
   /** Keeps the session of a user who belongs to no organisation, or no longer to the former one. */
   stayOutside(userInfo: UserInfoResponseModel) {
     SPUtils.clearOrganisation();
     SPUtils.setPageTag('operation_guide_page');
-    this.takeOver({ companyOUId: null, tenantName: null, userInfo });
+    this.changeOwner({ companyOUId: null, tenantName: null, userInfo });
   }
 
   /** Ends the session on this phone and forgets all that belongs to it. */
   loginOut() {
     SPUtils.clearSession();
     void clearCache(); // the copies of documents that were opened
-    this.takeOver(signedOut);
+    this.changeOwner(signedOut);
   }
 
   /** Ends a session that the server no longer accepts. The app then shows the sign-in page. */
@@ -89,12 +89,12 @@ class Account extends Store<Session> {
     XEvent.post('sessionEnded');
   }
 
-  private takeOver(changes: Partial<Session>) {
+  private changeOwner(changes: Partial<Session>) {
     this.set({ ...changes, number: this.state.number + 1 });
   }
 }
 
-/** As the header "Authorization" has it. */
+/** The value of the header "Authorization". */
 export const bearer = ({ token_type, access_token }: Pick<Tokens, 'access_token' | 'token_type'>) =>
   `${token_type} ${access_token}`;
 

@@ -8,7 +8,7 @@ import { XHttp } from './XHttp';
 const AppInfo = record('AppInfo', { mapKey: text });
 
 export const AppInfoUtil = {
-  /** Hands the keys that the server keeps for this app to the shell's map. Without them it keeps those it has. */
+  /** Gets the map keys from the server and gives them to the shell. If that fails, the shell keeps its old keys. */
   async getAppInfoAndSetMapKey(): Promise<void> {
     try {
       const url = `/api/appInfo/anonymous/${encodeURIComponent(ApkIdUtil.getApkIdByEnv())}`;
@@ -17,12 +17,12 @@ export const AppInfoUtil = {
       const keys = readMapKeys(info.mapKey);
       if (keys) await host.maps?.setKeys(keys);
     } catch {
-      // What concerns everybody has been said; the map is no reason to disturb the user.
+      // The user did not ask for the keys, so the failure is not shown.
     }
   },
 };
 
-/** The keys are a JSON text, which whoever entered it may have broken into lines. */
+/** The keys are a JSON text. It was typed by hand and may contain line breaks. */
 function readMapKeys(text: string | null): { android: string; ios: string } | undefined {
   if (!text) return undefined;
   const { android, ios } = JSON.parse(text.replace(/[\n\r]/g, '').replace(/\s+/g, ' '));

@@ -1,14 +1,14 @@
 import { SPUtils } from './SPUtils';
 import { type EnvironmentName, settings } from './settings';
 
-/** The OAuth client that this app is to the server. */
+/** The OAuth client id of this app. */
 export const CLIENT_ID = 'VOZ_App';
 
-/** The back end in use: a fixed environment, or the brand that was chosen. Asked anew each time, so it is always current. */
+/** The addresses in use: those of a fixed environment, or of the chosen brand. */
 function bases() {
   const name = SPUtils.getEnvironment();
   const brand = { api: SPUtils.getCustomUrl(), web: SPUtils.getCustomWebUrl() };
-  // Both or none: half a brand would send its users' tokens to the pages of another server.
+  // Both addresses are needed. With only one, the brand's tokens would go to the pages of another server.
   if (name === 'custom' && brand.api && brand.web) return { api: brand.api, web: brand.web };
   return settings.environments[isEnvironment(name) ? name : 'release'];
 }
@@ -16,7 +16,7 @@ function bases() {
 export const isEnvironment = (name: string): name is EnvironmentName =>
   Object.hasOwn(settings.environments, name);
 
-/** Addresses on the API base. Those that end with "/" want an id or a file name, encoded, behind them. */
+/** Addresses on the API server. Add an encoded id or file name to those that end with "/". */
 export const RequestConfig = {
   get kURLServer() {
     return bases().api;

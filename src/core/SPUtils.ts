@@ -1,14 +1,13 @@
 import { showBanner } from './notices';
 
 /**
- * The key-value store. Everything is read once at the start; from then on reading is immediate and
- * writing goes on behind. In a browser the store is `localStorage`: texts as they are, flags and
- * numbers as their text, lists and maps as JSON.
+ * The key-value store. It is read into memory once at the start, and every change is written through to
+ * `localStorage`: texts as they are, flags and numbers as text, lists and maps as JSON.
  */
 const values = new Map<string, string>();
 let storage: Storage | undefined;
 
-/** Opens the store, once. Where there is none, what is written lasts as long as the app runs. */
+/** Opens the store, once. Without `localStorage`, values last only as long as the app runs. */
 function init() {
   if (storage) return;
   try {
@@ -63,7 +62,7 @@ function getList(key: string): string[] | undefined {
 const ofOrganisation = /^key_(tenant|business|company|page)_|[-_]filter-key$/;
 const ofAccount = /^key_(access|host|user)_/;
 
-/** Also what another tab has written meanwhile. */
+/** Empties the matching keys, also those that another tab has written. */
 function clear(keys: RegExp) {
   for (const key of [...values.keys(), ...Object.keys(storage ?? {})]) if (keys.test(key)) write(key, '');
 }
@@ -132,7 +131,7 @@ export const SPUtils = {
     write('custom_web_url', webUrl);
     write('custom_brand_name', name);
   },
-  /** One JSON text a brand. */
+  /** One JSON text for each brand. */
   getServerConfigs: () => getList('serverConfigs') ?? [],
   setServerConfigs: (brands: readonly string[]) => setList('serverConfigs', brands),
 
@@ -154,7 +153,7 @@ export const SPUtils = {
   },
   setMap: (key: string, map: object) => write(key, JSON.stringify(map)),
 
-  /** Forgets what belongs to the current organisation, with the filters that name its people. */
+  /** Forgets the data of the current organisation. Stored filters go too, because they name its people. */
   clearOrganisation: () => clear(ofOrganisation),
   /** Forgets what belongs to the signed-in user. */
   clearSession() {
@@ -164,14 +163,14 @@ export const SPUtils = {
   },
 
   /**
-   * Calls back when the user signs out in another tab. Tabs share the store, but each works in an
-   * organisation of its own; of what another one writes, only the renewed tokens of the account count here.
+   * Calls back when the user signs out in another tab. Tabs share the store, but each works in its own organisation.
+   * From another tab, only the renewed tokens of the account are taken over.
    */
   onSignedOutElsewhere(listener: () => void) {
     globalThis.window?.addEventListener('storage', ({ key, newValue }) => {
       if (!SPUtils.getIsLogin()) return;
       if (key === null || (key === 'key_is_login' && newValue !== 'true')) {
-        // In memory only: what is stored may be the next user's by now.
+        // Clear the memory only: the store may already hold the next user's data.
         for (const own of values.keys())
           if (ofOrganisation.test(own) || ofAccount.test(own)) values.delete(own);
         values.delete('key_is_login');

@@ -3,8 +3,8 @@ import { SPUtils } from './SPUtils';
 import { settings } from './settings';
 import { send } from './transport';
 
-/** A text of one form. Passwords and tokens will go where it leads. */
-const only = (form: RegExp): Kind<string, never> =>
+/** A text that must match a pattern. It is checked because passwords and tokens are sent to this address. */
+const matching = (form: RegExp): Kind<string, never> =>
   required({
     ...text,
     fromJson(json) {
@@ -19,15 +19,15 @@ const AppIdConfig = record('AppIdConfig', { android: required(text), ios: requir
 /** A brand that runs an installation of the platform of its own. */
 export const ServerConfig = record('ServerConfig', {
   brandName: required(text),
-  domain: only(/^[a-z\d]([a-z\d.-]*[a-z\d])?(:\d+)?$/i),
-  protocol: only(/^https?$/),
+  domain: matching(/^[a-z\d]([a-z\d.-]*[a-z\d])?(:\d+)?$/i),
+  protocol: matching(/^https?$/),
   appid: required(AppIdConfig),
 });
 export type ServerConfig = RecordOf<typeof ServerConfig>;
 
-/** The brands, as the public list had them when it was last fetched. */
+/** The list of brands, as it was last fetched. */
 export const ServerConfigUtil = {
-  /** Fetches the list anew. When that fails, even by one brand, the old one remains. */
+  /** Fetches the list again. If that fails, or one brand is unreadable, the old list stays. */
   async getServerConfigs(): Promise<boolean> {
     try {
       const reply = await send(settings.serverList, { method: 'GET', headers: {} });

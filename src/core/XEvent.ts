@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** What pages announce to others that may be open beneath them, and what comes with it. */
+/** The events that pages send to other open pages, each with the type of its value. */
 export interface Events {
   /** The server says that the user has left the organisation. */
   isOrganization: undefined;
   /** The session is over and the sign-in page is to be shown. */
   sessionEnded: undefined;
-  /** The password of this account was set anew. */
+  /** This account has a new password. */
   saveNewPassword: { account: string; password: string };
-  /** The workbench tab was tapped: its number of to-dos is counted anew. */
+  /** The workbench counts its to-dos again. */
   refreshTaskCenterCount: undefined;
   message: undefined;
   'interview-option': undefined;
@@ -19,7 +19,7 @@ export type EventName = keyof Events;
 
 const bus = new EventTarget();
 
-/** A named event bus. Values arrive in a later turn, after the poster's own work; nothing is kept for latecomers. */
+/** The event bus. Listeners are called a moment later, when the poster's code has finished. Events are not stored. */
 export const XEvent = {
   post<Name extends EventName>(name: Name, ...[value]: Events[Name] extends undefined ? [] : [Events[Name]]) {
     setTimeout(() => bus.dispatchEvent(new CustomEvent(name, { detail: value })));

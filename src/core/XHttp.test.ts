@@ -45,7 +45,7 @@ afterEach(() => {
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 5));
 const rows = () => XHttp.get(PATH, { as: listOf(Row) });
-/** What a page does that asks and says why it failed. */
+/** Loads the rows and shows a failure, as a page does. */
 const ask = () => rows().catch(showError);
 
 test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
@@ -160,7 +160,7 @@ test.each<[Fault, number]>([
   demo.next(`GET ${PATH}`, fault);
   const sent = vi.spyOn(globalThis, 'fetch');
   const asked = ask();
-  // The clock stands still until the server has been asked, and has begun to answer if it does.
+  // Wait until the server has the request, and for 'stall' until its answer has begun. Then move the clock.
   while (!demo.requests.length) await new Promise(resolve => setImmediate(resolve));
   if (fault === 'stall') await sent.mock.results[0]!.value;
   await vi.advanceTimersByTimeAsync(patience - 1);

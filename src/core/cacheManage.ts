@@ -5,6 +5,6 @@ import { formatSize } from './formats';
 export const cacheManage = {
   /** "1.50M" */
   loadApplicationCache: async () => formatSize(await cacheSize()),
-  /** Tells whether that worked. */
+  /** Returns whether it worked. */
   clearCacheAll: clearCache,
 };

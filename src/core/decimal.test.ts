@@ -20,7 +20,7 @@ test('calculates without the noise of binary fractions', () => {
   expect(Number(over(0.3, 0.1))).toBe(3);
   expect(Number(plus(0.1, 0.2, -0.3))).toBe(0);
   expect(Number(times(1e-7, 2.5e21))).toBe(2.5e14);
-  // A cut third would make the rounding gain a whole unit.
+  // If the third were cut to some decimals, rounding up could give 8.
   expect(ceilToDecimal(times(over(7, 3)!, 3), 0)).toBe(7);
   expect(Number(over(1, -4))).toBe(-0.25);
 });

@@ -12,7 +12,7 @@ export function formatDouble(value: number | Missing) {
   return value.toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 });
 }
 
-/** "12.0", "12.5": at least one decimal, as figures that may have some are written. */
+/** "12.0", "12.5": always with at least one decimal. */
 export const formatReal = (value: number) =>
   Number.isInteger(value) ? `${formatDouble(value)}.0` : formatDouble(value);
 

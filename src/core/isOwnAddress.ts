@@ -1,6 +1,6 @@
 import { RequestConfig } from './RequestConfig';
 
-/** Whether an address leads to the chosen server itself. Tokens, and what identifies the phone, go nowhere else. */
+/** Whether an address belongs to the chosen server. Tokens and the device id are sent only there. */
 export function isOwnAddress(address: string): boolean {
   const server = RequestConfig.kURLServer;
   try {

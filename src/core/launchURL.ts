@@ -2,7 +2,7 @@ import { openLink } from '#/phone/links';
 import { notice } from './notices';
 import { settings } from './settings';
 
-/** Opens the public register in which this app is filed. */
+/** Opens the public register in which this app is listed. */
 export async function launchURL(): Promise<void> {
   if (!(await openLink(settings.filingSite))) notice.error(`暂不能处理这条链接:${settings.filingSite}`);
 }

@@ -1,10 +1,12 @@
-const LONGEST = 50;
+const MAX_NAME_LENGTH = 50;
 
 /** The name under which a file is uploaded: without its path, and short enough for the server. */
 export function limitUploadFileName(path: string): string {
   const name = path.split(/[/\\]/).at(-1)!;
-  if (name.length <= LONGEST) return name;
+  if (name.length <= MAX_NAME_LENGTH) return name;
   const point = name.lastIndexOf('.');
   const ending = point > 0 ? name.slice(point) : '';
-  return ending.length < LONGEST ? name.slice(0, LONGEST - ending.length) + ending : name.slice(0, LONGEST);
+  return ending.length < MAX_NAME_LENGTH
+    ? name.slice(0, MAX_NAME_LENGTH - ending.length) + ending
+    : name.slice(0, MAX_NAME_LENGTH);
 }

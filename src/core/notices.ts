@@ -7,11 +7,11 @@ interface ShownNotice {
   text: string;
 }
 
-/** News that the user can follow or leave. */
+/** A message at the top of the screen, with one action. */
 export interface Banner {
   title: string;
   text: string;
-  /** What following it is called, and does. */
+  /** The label of the button that calls `follow`. */
   action: string;
   follow(): unknown;
 }
@@ -29,10 +29,10 @@ let count = 0;
 const show = (kind: ShownNotice['kind']) => (text: string) =>
   notices.set({ notice: { id: ++count, kind, text } });
 
-/** Says something in passing. */
+/** Shows a short text without an icon. */
 export const toast = show('toast');
 
-/** Says how something went, with its sign. A new notice replaces the one on the screen. */
+/** Shows a short text with an icon. A new notice replaces the one on the screen. */
 export const notice = { success: show('success'), error: show('error'), info: show('info') };
 
 /** Shows a banner until the user has answered it. A later one covers it. */
@@ -40,10 +40,10 @@ export const showBanner = (banner: Banner) => notices.set({ banners: [...notices
 export const hideBanner = (banner: Banner) =>
   notices.set({ banners: notices.state.banners.filter(other => other !== banner) });
 
-// Work that has not ended yet is no longer anybody's.
+// When the session ends, the indicator stops waiting for its requests.
 XEvent.on('sessionEnded', () => notices.set({ waiting: [] }));
 
-/** Shows the waiting indicator above all pages until the work has ended, well or not. */
+/** Shows the waiting indicator above all pages until the work has succeeded or failed. */
 export async function busy<Result>(work: Promise<Result>, text = '加载中...'): Promise<Result> {
   const entry = { text };
   notices.set({ waiting: [...notices.state.waiting, entry] });

@@ -2,7 +2,7 @@ import built from '../../settings.json';
 
 export type EnvironmentName = keyof typeof built.environments;
 
-/** What the build fixes: addresses, ids and keys. The page that the app is served in may say otherwise. */
+/** The addresses, ids and keys that are set at build time. The HTML page that serves the app can override them. */
 export const settings: typeof built = {
   ...built,
   ...JSON.parse(globalThis.document?.getElementById('settings')?.textContent || '{}'),

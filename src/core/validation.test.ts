@@ -27,7 +27,7 @@ test.each([
   [
     verifyCardId,
     ['11010519491231002X', '440524188001010014'],
-    // A small x, a wrong check character, the old form, and a province that there is not.
+    // A small x, a wrong check character, the old form, and an unknown province.
     ['11010519491231002x', '110105194912310021', '110105491231002', '100105199002010010', ''],
   ],
 ] as [(text: string | null) => boolean, string[], (string | null)[]][])('%o', (check, right, wrong) => {

@@ -1,8 +1,8 @@
 export const isValidTel = (text: string) => /^1[3-9]\d{9}$/.test(text);
 export const isValidVerifyCode = (text: string) => /^\d{6}$/.test(text);
-/** A small letter and a digit at least. */
+/** At least one small letter and one digit. */
 export const isValidPassword = (text: string) => /(?=.*[a-z])(?=.*[0-9])/.test(text);
-/** Chinese characters, also rare ones; names of some peoples have a dot between their parts. */
+/** Chinese characters, also rare ones. Some names have a dot between their parts. */
 export const isValidName = (text: string) =>
   [...text].length <= 25 && /^\p{Script=Han}+(·\p{Script=Han}+)*$/u.test(text);
 
@@ -28,14 +28,14 @@ export function getBirthday(idCard: string): string {
 /** 1 for a man, 2 for a woman, 0 when the number is wrong. */
 export const getSexFromCardId = (idCard: string) => (verifyCardId(idCard) ? 2 - (Number(idCard[16]) % 2) : 0);
 
-/** Hides the middle of phone and identity card numbers: of a run of digits, the first three and last four remain. */
+/** Hides the middle of phone and identity card numbers. The first three and the last four digits stay. */
 export const idCardMask = (text: string | null | undefined) =>
   (text ?? '').replace(/\d{8,}/g, run => run.slice(0, 3) + '*'.repeat(run.length - 7) + run.slice(-4));
 
-/** What stands in the avatar of somebody without a picture: mostly the given name. */
+/** The text in the avatar of a person without a picture: mostly the given name. */
 export const getName = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
 
 export const addLineBreak = (text: string | null | undefined) => (text ?? '').replaceAll('\n', '\n\n');
 
-/** Parentheses as they stand in text written downwards. */
+/** Replaces parentheses with those for vertical text. */
 export const replaceStr = (text: string) => text.replaceAll('(', '︵').replaceAll(')', '︶');

@@ -4,15 +4,15 @@ import { dial } from './links';
 
 /** What the phone reports of a call that has ended. */
 export interface CallReport {
-  /** The server's code for whether, and how, the two got through to each other. */
+  /** The server's code for the result of the call. */
   status: number;
   startedAt: Date;
   seconds: number;
 }
 
 /**
- * Phones a number, and answers when the call is over. A browser only opens the dialler and never learns how
- * the call went: it answers undefined, as does a call that could not be placed.
+ * Calls a number, and answers when the call is over. Undefined if the call could not be placed. Also undefined in a
+ * browser, which only opens the dialler.
  */
 export async function placeCall(number: string): Promise<CallReport | undefined> {
   if (!number) {
@@ -31,7 +31,7 @@ export async function placeCall(number: string): Promise<CallReport | undefined>
   }
 }
 
-/** Undefined when a value is missing or is no whole number: half a report is no record of a call. */
+/** Undefined if a value is missing or is not a whole number. */
 export function readReport(report: {
   type?: unknown;
   date?: unknown;

@@ -3,7 +3,7 @@ import { pictureOf } from './pictures';
 export interface Camera {
   /** Photographs what the camera sees now. */
   shot(): Promise<File>;
-  /** Switches the lamp. Missing where there is none, or the browser does not hand it out. */
+  /** Switches the lamp. Missing if there is no lamp, or the browser does not allow it. */
   torch?(isOn: boolean): Promise<void>;
   stop(): void;
 }
@@ -28,7 +28,7 @@ export async function openCamera(
   const stop = () => track!.stop();
   video.srcObject = stream;
   video.muted = true;
-  video.playsInline = true; // or iPhones show it above the whole app
+  video.playsInline = true; // otherwise iPhones show the video in full screen
   try {
     await video.play();
   } catch (error) {

@@ -9,7 +9,7 @@ interface Question {
 
 prepareZXingModule({ overrides: { locateFile: () => address }, fireImmediately: true }).then(
   () => {
-    // Not the browser's own reader: on phones without their maker's services it is there and finds nothing.
+    // The browser's own reader is not used: on some phones it exists but finds nothing.
     const detector = new BarcodeDetector();
     addEventListener('message', async ({ data: { picture, answer } }: MessageEvent<Question>) => {
       const codes = await detector.detect(picture).catch(() => []);

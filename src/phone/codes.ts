@@ -12,8 +12,8 @@ export async function readCodes(source: HTMLVideoElement | Blob): Promise<string
 }
 
 /**
- * Fetches the reader, which is large, so that it is there when the camera is. It works beside the page:
- * a cheap phone needs a quarter of a second for a picture, and the page is to answer taps meanwhile.
+ * Loads the reader. It is large, so call this while the camera opens. It runs in a worker, because a cheap phone
+ * needs a quarter of a second for each picture and taps must still work.
  */
 export function loadReader(): Promise<Worker> {
   reader ??= new Promise<Worker>((ready, fail) => {

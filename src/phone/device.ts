@@ -1,18 +1,18 @@
 import { SPUtils } from '#/core/SPUtils';
 import { host } from './host';
 
-/** An id that no other phone has. A browser tells none, so one is made and kept. */
+/** The unique id of this phone. A browser has none, so a random one is made and stored. */
 export function platformUDID(): string {
   const id = host.device?.id || SPUtils.getDeviceId() || randomId();
   if (id !== SPUtils.getDeviceId()) SPUtils.setDeviceId(id);
   return id;
 }
 
-// `crypto.randomUUID` is missing on plain http, as when a phone opens the demo of a desk in the same network.
+// `crypto.randomUUID` is missing on plain http, for example when a phone opens the demo in the local network.
 const randomId = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('');
 
-/** "Xiaomi 14", as far as the browser tells it. */
+/** "Xiaomi 14", if the browser knows it. */
 export const platformModel = () => host.device?.model || hints.model || modelIn(agent);
 
 /** "Android14" on a phone. */
@@ -29,7 +29,7 @@ interface Hints {
   platformVersion: string;
 }
 
-/** Newer browsers tell these only when asked, and call every phone a "K" with Android 10 otherwise. */
+/** Newer browsers give these only on request. Their user agent calls every phone "K" with Android 10. */
 let hints: Hints = { model: '', platform: '', platformVersion: '' };
 
 declare global {

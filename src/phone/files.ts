@@ -5,8 +5,8 @@ import { host } from './host';
 export const pickFile = (accept?: string) => chooseFile({ accept });
 
 /**
- * Shows a file that was downloaded, or saves it. Only what can hold no program is shown by the browser:
- * it would run as a part of this app, and could read its tokens.
+ * Shows a downloaded file, or saves it. The browser only shows types that can't contain a script: a script would run
+ * as part of this app and could read its tokens.
  */
 export async function openFile(content: Blob, name: string): Promise<void> {
   const safeName = name.split(/[/\\]/).at(-1) || 'file';
@@ -37,10 +37,10 @@ const shownTypes: Record<string, string | undefined> = {
   txt: 'text/plain;charset=utf-8',
 };
 
-/** How many bytes the app's copies of files take on this phone. In a browser it keeps none. */
+/** The size in bytes of the files that the app keeps on this phone. In a browser it keeps none. */
 export const cacheSize = async (): Promise<number> => (await host.files?.cacheSize()) ?? 0;
 
-/** Deletes these copies. Tells whether that worked. */
+/** Deletes these files. Returns whether it worked. */
 export async function clearCache(): Promise<boolean> {
   try {
     await host.files?.clearCache();
@@ -54,7 +54,7 @@ export async function clearCache(): Promise<boolean> {
 export function chooseFile({ accept = '', capture }: { accept?: string; capture?: string }) {
   return new Promise<File | undefined>(answer => {
     if (navigator.userActivation?.isActive === false) {
-      // The chooser opens only right after a tap, and a question about a permission may have come between.
+      // The chooser opens only right after a tap. A permission question may have used up that time.
       toast('请再点一次');
       return answer(undefined);
     }
@@ -64,7 +64,7 @@ export function chooseFile({ accept = '', capture }: { accept?: string; capture?
     if (capture) input.setAttribute('capture', capture);
     input.onchange = () => answer(input.files?.[0]);
     input.oncancel = () => answer(undefined);
-    // These two do not tell that nothing was chosen.
+    // These two browser versions send no event when the user cancels.
     if (/Chrome\/11[12]\./.test(navigator.userAgent))
       window.addEventListener('focus', () => setTimeout(answer, 1000), { once: true });
     input.click();

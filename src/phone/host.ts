@@ -1,17 +1,17 @@
 /**
- * What only a native shell around the web view can do. The shell lays this object on the window before
- * the app's code runs, with as many of the members as it has. A browser has none of them: each facility
- * then does what a browser can, or says that it is missing.
+ * What only a native shell around the web view can do. The shell puts this object on the window before the app's
+ * code runs, with the members that it supports. A browser has none of them: each facility then does what a browser
+ * can, or says that it is missing.
  */
 export interface Host {
   device?: { id: string; model: string; version: string };
   /** Leaves the screen, as the system's back button does on the first page of an app. */
   leave?(): void;
-  /** The system's own rights beyond those that a web view asks for itself. */
+  /** System permissions that a web view does not ask for by itself. */
   rights?: {
     state(kind: 'phone'): Promise<'granted' | 'denied' | 'prompt'>;
     ask(kind: 'phone'): Promise<boolean>;
-    /** Whether the phone looks for its position at all. */
+    /** Whether the phone's location service is on. */
     isLocationOn(): Promise<boolean>;
     openSettings(page: 'app' | 'wifi' | 'location'): Promise<void>;
   };
@@ -42,7 +42,7 @@ export interface Host {
     open(url: string): Promise<boolean>;
   };
   files?: {
-    /** Shows the file in whatever the phone has for it. */
+    /** Opens the file in another app of the phone. */
     open(file: File): Promise<void>;
     cacheSize(): Promise<number>;
     clearCache(): Promise<void>;
@@ -53,13 +53,13 @@ export interface Host {
     /** Of the running app: "1.4.2" or "1.4.2+37". */
     version(): Promise<string>;
     /**
-     * Fetches a package into the app's private cache and answers its path. A request for an address that is
-     * being fetched joins. Fails with a text for the user: when nothing comes for 30 seconds, and when the
-     * file is smaller than 100 KiB, no ZIP archive, or has another digest.
+     * Downloads a package into the app's private cache and answers its path. A second request for the same address
+     * waits for the first. Fails with a text for the user if nothing comes for 30 seconds, or if the file is smaller
+     * than 100 KiB, is not a ZIP archive, or has another digest.
      */
     download(offer: { url: string; name: string; md5?: string }): Promise<string>;
     mayInstall(): Promise<boolean>;
-    /** Opens the system's page for this right; whether it was given shows on return. */
+    /** Opens the system settings for this permission. Ask `mayInstall` when the user comes back. */
     askToInstall(): Promise<void>;
     /** Hands the package to the system. Fails with a text for the user. */
     install(path: string): Promise<void>;

@@ -1,7 +1,7 @@
 /** Calls back whenever the app comes back to the screen, until the returned function is called. */
 export const onResume = (listener: () => void) => watchShown(isShown => isShown && listener());
 
-/** Tells whenever the app leaves the screen or comes back to it. */
+/** Calls back whenever the app leaves the screen or comes back to it. */
 export function watchShown(listener: (isShown: boolean) => void): () => void {
   const look = () => listener(document.visibilityState === 'visible');
   document.addEventListener('visibilitychange', look);

@@ -4,12 +4,12 @@ const WEB = ['https:', 'http:'];
 const APPS = ['tel:', 'mailto:'];
 const MAP_APPS = ['amapuri:', 'baidumap:', 'qqmap:', 'google.navigation:'];
 
-/** Opens a web address, telephone, mail or map link outside the app. Tells whether that was possible. */
+/** Opens a web address, telephone, mail or map link outside the app. Returns whether it worked. */
 export async function openLink(url: string): Promise<boolean> {
   const scheme = schemeOf(url);
   if (!scheme) return false;
   if (host.links) return host.links.open(url);
-  // A browser cannot tell whether an app for such a link is there, and would show an error of its own.
+  // A browser can't know whether the map app is installed, and would show its own error page.
   if (MAP_APPS.includes(scheme)) return false;
   const link = document.createElement('a');
   link.href = url;
@@ -19,7 +19,7 @@ export async function openLink(url: string): Promise<boolean> {
   return true;
 }
 
-/** Tells whether the phone has an app for the link. In a browser that is only known of web, telephone and mail. */
+/** Whether the phone has an app for the link. A browser knows this only for web, telephone and mail links. */
 export async function canOpen(url: string): Promise<boolean> {
   const scheme = schemeOf(url);
   if (!scheme) return false;
@@ -31,7 +31,7 @@ export const dial = (number: string) => openLink(telLink(number));
 
 export const telLink = (number: string) => `tel:${number.replace(/[^\d+*#,]/g, '').replaceAll('#', '%23')}`;
 
-/** The scheme of a link that may be opened at all. */
+/** The scheme of the link, if it is an allowed one. */
 function schemeOf(url: string) {
   const scheme = /^[a-z][a-z.]*:/i.exec(url)?.[0].toLowerCase();
   return scheme && [...WEB, ...APPS, ...MAP_APPS].includes(scheme) ? scheme : undefined;

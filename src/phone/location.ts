@@ -2,7 +2,7 @@ import gcoord from 'gcoord';
 import { type Place, places } from './places';
 import { distance, type Point } from './points';
 
-/** Where the phone is, and what lies there as far as the map knows. */
+/** The phone's position, with the address that the map has for it. */
 export interface Fix extends Point, Place {}
 
 export class LocationFailed extends Error {
@@ -13,7 +13,7 @@ export class LocationFailed extends Error {
 
 export const location = { current, watch };
 
-/** Where the phone is now, never where it was. Fails with `LocationFailed`. */
+/** The current position, never a cached one. Fails with `LocationFailed`. */
 async function current(): Promise<Fix> {
   const point = await measure();
   return { ...point, ...(await placeAt(point)) };
@@ -24,7 +24,7 @@ interface Watcher {
   fail(error: unknown): void;
 }
 
-/** Tells the position at once and then again and again, until the returned function is called. */
+/** Reports the position at once and then every `everyMs`, until the returned function is called. */
 function watch({ everyMs }: { everyMs: number }, { fix, fail }: Watcher): () => void {
   let isOver = false;
   let timer: ReturnType<typeof setTimeout>;
@@ -49,7 +49,7 @@ function measure() {
     const reasons = { 1: 'refused', 2: 'unavailable', 3: 'timeout' } as const;
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => {
-        // What some phones say when they know nothing.
+        // Some phones report 0, 0 when they have no position.
         if (latitude === 0 && longitude === 0) return fail(new LocationFailed('unavailable'));
         const [lng, lat] = gcoord.transform([longitude, latitude], gcoord.WGS84, gcoord.GCJ02);
         answer({ lat, lng });

@@ -6,10 +6,10 @@ import { host } from './host';
 import { canOpen, openLink } from './links';
 import type { Point } from './points';
 
-/** A map app that can lead the way by car. */
+/** A map app with navigation for cars. */
 export interface MapApp {
   name: string;
-  /** Tells whether the phone has it. */
+  /** A link that is used to check whether the app is installed. */
   test: string;
   linkTo(name: string, to: Point): string;
 }
@@ -45,14 +45,14 @@ export const mapApps: readonly MapApp[] = [
   },
 ];
 
-/** Those on this phone. A browser can't tell, so it offers the one that also leads the way on a web page. */
+/** The installed map apps. A browser can't check that, so it offers the one that also has a web page. */
 export async function getAvailableMaps(): Promise<MapApp[]> {
   if (!host.links) return [amap];
   const areThere = await Promise.all(mapApps.map(app => canOpen(app.test)));
   return mapApps.filter((_, index) => areThere[index]);
 }
 
-/** Leads the way in the app, or on a web page when the phone refuses its link. */
+/** Starts the navigation in the app, or on its web page if the phone can't open the link. */
 export async function launchMapApp(app: MapApp, name: string, to: Point): Promise<void> {
   const query = `to=${formatReal(to.lng)},${formatReal(to.lat)}&toName=${encodeURIComponent(name)}&mode=car`;
   try {

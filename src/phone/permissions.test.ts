@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-/** Loads the app's part anew, and notes what is explained while the system asks. */
+/** Loads the module again, and records which explanations are shown. */
 async function newRun() {
   const { allow, explanation } = await import('./permissions');
   const { notices } = await import('#/core/notices');

@@ -25,11 +25,11 @@ const reasons = {
 /** Why the app asks, shown above the page while the system's own question is open. */
 export const explanation = new Store<{ shown?: { title: string; text: string } }>({});
 
-/** The kinds whose explanation has had its chance in this run. */
+/** The permissions that were already explained since the app started. */
 const explained = new Set<PermissionKind>();
 const granted = new Set<PermissionKind>();
 
-/** Asks for a permission unless it is there already. A refusal says where it can be given. */
+/** Asks for a permission unless it is granted. After a refusal, the user is told where to grant it. */
 export async function allow(kind: PermissionKind): Promise<boolean> {
   const { title, text, refused } = reasons[kind];
   const isNew = !explained.has(kind);
@@ -49,10 +49,10 @@ export async function allow(kind: PermissionKind): Promise<boolean> {
   return false;
 }
 
-/** Why there may be no position. Neither asks the user. */
+/** Checks why there may be no position. The user is not asked. */
 export const PermissionLocation = {
   checkPermission: async () => (await stateOf('location')) !== 'denied',
-  /** A browser can't tell: there, finding no position fails. */
+  /** A browser can't check this. If the service is off, locating fails later. */
   checkLocationService: async () => (await host.rights?.isLocationOn()) ?? true,
 };
 
@@ -64,17 +64,17 @@ async function stateOf(kind: PermissionKind): Promise<PermissionState> {
   try {
     return (await navigator.permissions.query({ name: name as PermissionName })).state;
   } catch {
-    return 'prompt'; // not every browser tells
+    return 'prompt'; // not every browser supports the query
   }
 }
 
-/** Opens the system's settings, where a refusal can be taken back. False where the app cannot do that. */
+/** Opens the system settings, where the user can grant a permission. False if the app can't open them. */
 export async function openSettings(page: 'app' | 'wifi' | 'location'): Promise<boolean> {
   await host.rights?.openSettings(page);
   return !!host.rights;
 }
 
-/** A browser asks when a thing is first used. What fails for another reason than a refusal is no refusal. */
+/** A browser asks at the first use. Other failures than a refusal count as granted. */
 const ask: Record<PermissionKind, () => Promise<boolean>> = {
   async camera() {
     try {
@@ -87,7 +87,7 @@ const ask: Record<PermissionKind, () => Promise<boolean>> = {
   },
   location: () =>
     new Promise(answer => {
-      // The time also runs while the user is thinking; without any he is not even asked.
+      // The time-out also runs while the question is open. With a time-out of 0 the user is not asked at all.
       navigator.geolocation.getCurrentPosition(
         () => answer(true),
         error => answer(error.code !== error.PERMISSION_DENIED),

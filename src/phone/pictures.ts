@@ -23,7 +23,7 @@ async function choosePicture(capture: string | undefined, { max = 800 }: Picture
   }
 }
 
-/** The picture with no side longer than `max`; itself when it is small enough. */
+/** Scales a picture so that no side is longer than `max`. A picture that is small enough is returned unchanged. */
 export async function scaled(file: File, max: number): Promise<File> {
   const picture = await createImageBitmap(file);
   const scale = max / Math.max(picture.width, picture.height);
@@ -41,7 +41,7 @@ export async function scaled(file: File, max: number): Promise<File> {
   return pictureOf(canvas, file.name, file.type === 'image/png' ? 'image/png' : 'image/jpeg');
 }
 
-/** What a canvas shows, as a file whose ending fits its content. */
+/** Saves a canvas as a file. The ending of the name matches the type. */
 export async function pictureOf(canvas: HTMLCanvasElement, name: string, type = 'image/jpeg'): Promise<File> {
   const content = await new Promise<Blob | null>(done => canvas.toBlob(done, type, 0.9));
   if (!content) throw new Error('The picture is too large for this phone');

@@ -4,10 +4,10 @@ import { settings } from '#/core/settings';
 import { send } from '#/core/transport';
 import type { Point } from './points';
 
-/** What lies at a point. Texts that the map does not know are empty. */
+/** The address of a point. Texts that the map does not know are empty. */
 export interface Place {
   address: string;
-  /** The nearest known thing, or the street. */
+  /** The nearest known place, or the street. */
   abbrAddress: string;
   province: string;
   city: string;
@@ -32,17 +32,17 @@ export interface AmapSuggestion extends Point {
   subtitleAddress: string;
 }
 
-const MOST_TIPS = 20;
+const MAX_TIPS = 20;
 const WHOLE_COUNTRY = '全国';
 
-/** The map's web service. It learns neither who asks nor from which phone, and a failure finds nothing. */
+/** The map's web service. It gets no token and no device id. A failed request gives an empty result. */
 export const places = {
   async at({ lat, lng }: Point): Promise<Place> {
     const query = { extensions: 'all', location: `${formatReal(lng)},${formatReal(lat)}` };
     return readPlace(await ask('v3/geocode/regeo', query));
   },
 
-  /** Looks in the city first, and everywhere when it has nothing. */
+  /** Searches in the city first. If it finds nothing there, it searches everywhere. */
   async tips(
     city: string | null | undefined,
     words: string,
@@ -100,7 +100,7 @@ export function parseSuggestions(answer: unknown): AmapSuggestion[] {
   const { tips } = fieldsOf(answer);
   return (Array.isArray(tips) ? tips : [])
     .flatMap(tip => suggestionOf(fieldsOf(tip)) ?? [])
-    .slice(0, MOST_TIPS);
+    .slice(0, MAX_TIPS);
 }
 
 function suggestionOf(tip: Record<string, unknown>): AmapSuggestion | undefined {
@@ -130,7 +130,7 @@ function pointOf(location: unknown): Point | undefined {
   return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
 }
 
-/** The service writes an empty list for what it has not got. */
+/** The service sends an empty list for a missing text. */
 function textOf(value: unknown): string {
   if (Array.isArray(value)) return value.filter(part => typeof part === 'string').join('');
   return value == null || typeof value === 'object' ? '' : String(value);

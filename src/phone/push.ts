@@ -1,7 +1,7 @@
 import { SPUtils } from '#/core/SPUtils';
 import { host } from './host';
 
-/** The push service runs for this app and does nothing else: it collects nothing and wakes nothing. */
+/** The push service only delivers messages. It collects no data and wakes no other apps. */
 const options = {
   channel: 'theChannel',
   production: true,
@@ -26,8 +26,8 @@ const options = {
 };
 
 /**
- * Makes the phone known to the push service and keeps the id that it gets there. To be called once a start,
- * after the user has agreed to the privacy terms. Without the service the app works as before.
+ * Registers the phone with the push service and stores its id. Call it once at each start, after the user has agreed
+ * to the privacy terms. The app also works without the service.
  */
 export async function registerPush(): Promise<void> {
   try {
@@ -52,6 +52,6 @@ export function clearBadge() {
     if (host.push) host.push.setBadge(0);
     else void navigator.clearAppBadge?.().catch(() => {});
   } catch {
-    // An old number on the icon harms nobody.
+    // The old number stays on the icon.
   }
 }

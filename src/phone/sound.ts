@@ -16,7 +16,7 @@ const sounds = {
 let context: AudioContext | undefined;
 let playingUntil = 0;
 
-/** Plays a short sound, unless one is playing. A phone that cannot stays silent. */
+/** Plays a short sound, unless one is playing. Does nothing if the phone can't play it. */
 export async function play(name: keyof typeof sounds): Promise<void> {
   try {
     context ??= new AudioContext();
@@ -25,7 +25,7 @@ export async function play(name: keyof typeof sounds): Promise<void> {
     for (const [pitch, start, length] of sounds[name])
       playTone(context, pitch, context.currentTime + start, length);
   } catch {
-    // The work goes on without it.
+    // The page works without the sound.
   }
 }
 

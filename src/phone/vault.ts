@@ -1,8 +1,8 @@
 import { host } from './host';
 
 /**
- * Secrets that outlive the app, such as a remembered password. Only a phone's own store is safe enough:
- * in a browser `isThere` is false, and what would be kept is not offered.
+ * Stores secrets, such as a remembered password. Only the shell's store is safe enough. In a browser `isThere` is
+ * false, and pages don't offer to remember a secret.
  */
 export const vault = {
   isThere: !!host.vault,

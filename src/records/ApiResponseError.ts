@@ -1,6 +1,6 @@
 import { type RecordOf, record, required, text, untyped } from './codec';
 
-/** The body of a refusal. `code` tells refusals apart that a page answers in its own way. */
+/** The body of a refusal. Some pages use `code` to react to one kind of refusal. */
 export const ApiResponseError = record('ApiResponseError', {
   error: required(
     record('Error', {
@@ -14,7 +14,7 @@ export const ApiResponseError = record('ApiResponseError', {
 });
 export type ApiResponseError = RecordOf<typeof ApiResponseError>;
 
-/** The form that the sign-in service has of its own. */
+/** The body of a refusal by the sign-in service. */
 export const ApiResponseLoginTokenError = record('ApiResponseLoginTokenError', {
   error: text,
   error_description: text,

@@ -12,7 +12,7 @@ export const AppHistoryVersionResponseModel = record('AppHistoryVersionResponseM
   releaseTime: untyped,
   releaseTimeText: untyped,
   releaseTimeFullText: untyped,
-  /** 0: the update cannot be put off. */
+  /** 0: the update is forced. */
   appUpdateType: untyped,
   appUpdateTypeText: untyped,
   versionDescribe: untyped,

@@ -1,6 +1,6 @@
 import { dateTime, flag, integer, orElse, type RecordOf, record, required, text, untyped } from './codec';
 
-/** Whatever the server keeps beside a record. Nothing of it is used; it is written back empty. */
+/** Extra data that the server keeps with a record. The app does not use it, and writes it back empty. */
 const ExtraProperties = orElse(record('ExtraProperties', {}), {});
 
 export const EditionDto = record('EditionDto', {
@@ -52,7 +52,7 @@ export const UserDto = record('UserDto', {
 });
 export type UserDto = RecordOf<typeof UserDto>;
 
-/** The signed-in user with the current organisation. No date is required: one null must not keep anybody out. */
+/** The signed-in user with the current organisation. No date is required, so that a null can't block a sign-in. */
 export const UserInfoResponseModel = record('UserInfoResponseModel', {
   userDto: required(UserDto),
   organizationDto: OrganizationDto,
@@ -76,7 +76,7 @@ export const UserInfoResponseModel = record('UserInfoResponseModel', {
 });
 export type UserInfoResponseModel = RecordOf<typeof UserInfoResponseModel>;
 
-/** What users change of their own record. All keys are sent, the unchanged ones too. */
+/** The personal details that a user can change. All keys are sent, also the unchanged ones. */
 export interface UpdatePersonalinfoRequestModel {
   surname: string;
   personalProfile: string;

@@ -53,7 +53,7 @@ export function record<F extends RecordFields>(name: string, fields: F): RecordK
           values[keys[index]!] = value == null ? kind.missing() : kind.fromJson(value);
         }
       } catch (error) {
-        throw placed(error, `.${keys[index]}`, name);
+        throw withStep(error, `.${keys[index]}`, name);
       }
       return values as Values<F>;
     },
@@ -69,7 +69,7 @@ export function record<F extends RecordFields>(name: string, fields: F): RecordK
           else if (kind.omitUnset) delete json[keys[index]!];
         }
       } catch (error) {
-        throw placed(error, `.${keys[index]}`, name);
+        throw withStep(error, `.${keys[index]}`, name);
       }
       return json;
     },
@@ -84,7 +84,7 @@ interface Table {
   empty: Record<string, unknown>;
 }
 
-/** Made on first use, since the table of a record that contains itself cannot be complete before. */
+/** Made at the first use, because a record that contains itself is not complete earlier. */
 function tableOf(fields: RecordFields): Table {
   const keys = Object.keys(fields);
   return {
@@ -106,7 +106,7 @@ export function listOf<Item>(item: Kind<Item, any>): Kind<Item[], Item[]> {
           return item.fromJson(element);
         });
       } catch (error) {
-        throw placed(error, `[${at}]`);
+        throw withStep(error, `[${at}]`);
       }
     },
     toJson: items => items.map(one => item.toJson(one)),
@@ -164,13 +164,13 @@ export class UnreadableJson extends Error {
   }
 }
 
-/** The error of a value inside, seen from the record or list around it. */
-const placed = (error: unknown, step: string, root?: string) =>
+/** Adds one step to the path in the error. */
+const withStep = (error: unknown, step: string, root?: string) =>
   error instanceof UnreadableJson
     ? new UnreadableJson(error.reason, root ?? error.root, step + error.path)
     : error;
 
-/** Says the type of the value, never the value itself: it may be anybody's. */
+/** Names the type of the value, never the value itself: it may be personal data. */
 function unreadable(expected: string, json: unknown, root?: string): never {
   const given =
     json == null
@@ -183,13 +183,13 @@ function unreadable(expected: string, json: unknown, root?: string): never {
 
 const typeNames: Record<string, string> = { string: 'text', object: 'an object', boolean: 'true or false' };
 
-/** Nearly every date-time that servers send; the other form below takes several times as long. */
+/** The form of nearly all date-times. It is several times quicker to read than the general form below. */
 const usualForm =
   /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])T(?:[01]\d|2[0-3]):[0-5]\d:[0-5]\d(?:\.\d+)?$/;
 const dateTimeForm =
   /^(\d{4})-?(0[1-9]|1[0-2])-?(0[1-9]|[12]\d|3[01])(?:[T ]([01]\d|2[0-3])(?::?([0-5]\d)(?::?([0-5]\d)(?:[.,](\d+))?)?)?(?: ?(?:([Zz])|([-+][01]\d)(?::?([0-5]\d))?))?)?$/;
 
-/** The one form in which records hold a date-time; nothing when the text is none. */
+/** The one form in which records hold a date-time. Undefined if the text is not a date-time. */
 export function canonicalDateTime(given: string): string | undefined {
   if (usualForm.test(given)) return given.slice(0, 19) + decimals(given.slice(20));
   const match = dateTimeForm.exec(given);

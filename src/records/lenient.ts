@@ -1,4 +1,4 @@
-/** Kinds for the few records that take what the server sends as far as it goes, instead of failing. */
+/** Kinds for the few records that accept a value of the wrong type instead of failing. */
 import { integer, type Kind, listOf, real, text, untyped } from './codec';
 
 /** A value that does not fit counts as missing. */
@@ -48,7 +48,7 @@ export function rowsOf<Row>(row: Kind<Row, any>): Kind<Row[], Row[]> {
   return { ...rows, fromJson: json => (Array.isArray(json) ? rows.fromJson(json.filter(isObject)) : []) };
 }
 
-/** The elements of a list that can be read. One that cannot does not take the others with it. */
+/** The elements of a list that can be read. The others are skipped. */
 export function readableOf<Row extends object>(row: Kind<Row>): Kind<Row[], Row[]> {
   const anything = listOf(untyped);
   return {

@@ -4,7 +4,7 @@ import { lazyPage, showOverlay } from '#/stack';
 const UpdateDialog = lazyPage(() => import('./UpdateDialog'));
 
 export const AppUpdater = {
-  /** Offers the newest version if it is newer. `showToast` is for a user who asked, and also wants to hear that it is not. */
+  /** Offers a newer version if there is one. With `showToast` the user is also told when there is none. */
   checkAndUpdate: ({ showToast = true } = {}): Promise<void> =>
     updater.checkAndUpdate(info => showOverlay(UpdateDialog, info), showToast),
 };

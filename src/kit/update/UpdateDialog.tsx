@@ -3,7 +3,7 @@ import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/basics';
 import { Panel } from '#/ui/overlays';
 
-/** Tells what is new, and asks whether to fetch it. Going back is a way out even where putting off is not offered. */
+/** Shows what is new and asks whether to download it. The back button closes it, even for a forced update. */
 const UpdateDialog: Page<UpdateInfo, boolean> = ({ version, description, isForceUpdate }) => {
   const { close } = usePage<boolean>();
   return (

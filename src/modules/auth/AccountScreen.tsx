@@ -5,12 +5,12 @@ import { BackIcon } from '#/ui/icons';
 interface Props {
   title?: string;
   hint?: string;
-  /** In place of the way back. */
+  /** Shown in place of the back button. */
   bar?: ReactNode;
   children: ReactNode;
 }
 
-/** The frame of the pages around an account: white, under a soft blue head. */
+/** The frame of the sign-in, registration and password pages. */
 export function AccountScreen({ title, hint, bar = <BackControl />, children }: Props) {
   return (
     <div className="relative h-full overflow-y-auto bg-white">

@@ -12,9 +12,9 @@ import { enter } from './session';
 import { useOrganizationSearch } from './useOrganizationSearch';
 
 export interface ChooseOrganizationArgs {
-  /** Right after a sign-in, rather than to change the organisation later. */
+  /** True right after a sign-in. False when the user changes the organisation later. */
   fromLogin?: boolean;
-  /** Missing where the page is opened by its name alone. */
+  /** Missing if the page is opened by its route name. */
   organizations?: Pick<UserInTenantsResponseModel, 'items'>;
 }
 

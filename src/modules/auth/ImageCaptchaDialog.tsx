@@ -10,7 +10,7 @@ import { imageCaptcha } from './requests';
 import { captchaLife, dataAddressOf } from './rules/captcha';
 import { sendCode } from './smsCode';
 
-/** Has the user read a picture before a code is sent. Answers whether it was sent. */
+/** Asks for the text in a picture before a code is sent. Answers whether the code was sent. */
 const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = request => {
   const { close } = usePage<boolean>();
   const { captcha, isLoading, reload } = useCaptcha(request);
@@ -75,7 +75,7 @@ function Picture({ src }: { src: string }) {
   return <img src={src} alt="图片验证码" className="max-h-full" onError={() => setIsBroken(true)} />;
 }
 
-/** The picture of the moment. It runs out, and is then replaced. */
+/** The current picture. A new one is fetched when it expires. */
 function useCaptcha(request: ImageCaptchaRequestModel) {
   const {
     value: captcha,

@@ -25,7 +25,7 @@ const LoginPage: Page = () => {
   const [withPassword, setWithPassword] = useState(remembered.hasPassword);
   const form = useAccountForm(remembered.byPassword());
   const { set } = form;
-  /** The code that has begun the session of this number. It cannot do so twice. */
+  /** The code that was already used to sign in. The server accepts it only once. */
   const usedCode = useRef('');
 
   const fillIn = useEffectEvent((password: string) => password && set({ password }));

@@ -10,11 +10,11 @@ import { Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
 import { userInfo } from './requests';
 
-/** Where a user without an organisation begins: founding one, or joining one by its code. */
+/** The first page of a user without an organisation. They can found one, or join one by its code. */
 const OperationGuidePage: Page = () => {
   useLeaveGuard(true, () => false);
 
-  /** Both ways are for people whose name is proved. That may have happened since the last tap. */
+  /** Both choices need a certified name. The user is read again, because the certification may have just passed. */
   async function open(next: () => unknown) {
     const user = await busy(userInfo('host'));
     AccountManager.set({ userInfo: user });

@@ -13,7 +13,7 @@ import { findLanding, signInByPassword } from './session';
 
 const RegisterPage: Page = () => {
   const form = useAccountForm();
-  /** The number whose account is there already, when only the sign-in after it has failed. */
+  /** The number that is already registered. If the sign-in after it fails, the next try skips the registration. */
   const registered = useRef('');
 
   async function register({ account, password, code }: Entries, signal: AbortSignal) {

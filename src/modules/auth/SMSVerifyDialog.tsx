@@ -18,7 +18,7 @@ export interface SMSVerifyArgs {
 const CLOSE_ACCOUNT_CODE_TYPE = 10;
 const CODE_LENGTH = 6;
 
-/** Has the user prove that the phone is at hand. Answers whether the code was right. */
+/** Asks for a code that is sent to the user's phone. Answers whether the code was right. */
 const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }) => {
   const { close } = usePage<boolean>();
   const [code, setCode] = useState('');
@@ -31,7 +31,7 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
   });
 
   async function type(text: string) {
-    if (text === code) return; // some keyboards tell the last digit twice
+    if (text === code) return; // some keyboards report the last digit twice
     setCode(text);
     if (text.length < CODE_LENGTH) return;
     try {

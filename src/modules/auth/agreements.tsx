@@ -8,7 +8,7 @@ const AgreementLink = ({ title, url }: { title: string; url: string }) => (
     className="pressable text-brand"
     onClick={event => {
       event.preventDefault();
-      event.stopPropagation(); // it is no tap on the sentence around it
+      event.stopPropagation(); // the tap must not tick the box around the link
       void push(WebPage, { title, url });
     }}
   >

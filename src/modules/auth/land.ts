@@ -9,19 +9,19 @@ const names = {
   retry: '/',
 };
 
-/** By then the home page has what it needs of the line. */
-const QUIET = 5_000;
+/** How long the home page has the network to itself before the sign-in page is fetched. */
+const PREFETCH_DELAY_MS = 5_000;
 
-/** Opens the page that a step of the session leads to. What belonged to the former user or organisation closes. */
+/** Opens the page that a step of the session leads to. The pages of the former user or organisation close. */
 export async function land(landing: Landing) {
   if (landing.to === 'choose') {
     void push(ChooseOrganizationPage, { fromLogin: true, organizations: landing.organizations });
     return;
   }
   await prepare(names[landing.to]);
-  // Who is there already keeps what he has typed.
+  // If the sign-in page is already open, it keeps what was typed.
   if (landing.to === 'login') openNamed(names.login);
   else resetTo(names[landing.to]);
-  // A session can end where there is no network to fetch the page that comes then.
-  if (landing.to === 'home') setTimeout(() => prepare(names.login).catch(() => {}), QUIET);
+  // Fetch the sign-in page early: there may be no network when the session ends.
+  if (landing.to === 'home') setTimeout(() => prepare(names.login).catch(() => {}), PREFETCH_DELAY_MS);
 }

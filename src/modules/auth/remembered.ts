@@ -3,7 +3,7 @@ import { vault } from '#/phone/vault';
 
 const PASSWORD = 'userPassword';
 
-/** Whom the sign-in page expects. A password is kept only where the phone has a safe place for it. */
+/** The account that the sign-in page fills in. A password is kept only if the phone can store it safely. */
 export const remembered = {
   bySms: () => ({ account: SPUtils.getUserTelSms() ?? '' }),
   byPassword: () => ({ account: SPUtils.getUserTel() ?? '' }),
@@ -11,7 +11,7 @@ export const remembered = {
   hasPassword: () => vault.isThere && (SPUtils.getIsRememberPassword() ?? false),
 };
 
-/** Of a new account only the number is kept. Another's password would stand beside the wrong name. */
+/** Remembers the number of a new account. The stored password belongs to the former account, so it is removed. */
 export function rememberNewAccount(account: string) {
   SPUtils.setUserTel(account);
   void vault.remove(PASSWORD);
@@ -23,7 +23,7 @@ export function rememberAccount(account: string, password: string, withPassword:
   void (withPassword ? vault.set(PASSWORD, password) : vault.remove(PASSWORD));
 }
 
-/** Only for the account whose old password is remembered. */
+/** Replaces the remembered password, if it belongs to this account. */
 export function rememberNewPassword(account: string, password: string) {
   if (remembered.hasPassword() && SPUtils.getUserTel() === account) void vault.set(PASSWORD, password);
 }

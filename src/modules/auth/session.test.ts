@@ -93,7 +93,7 @@ test.each<[string, string, Fault]>([
   expect(await enter(second!)).toEqual({ to: 'home' });
   expect(place()).toMatchObject({ stored: 'company-hairui', companyOUId: 'company-hairui' });
   expect(place().token).not.toBe(before.token);
-  expect(lost).not.toHaveBeenCalled(); // that is about the organisation of before
+  expect(lost).not.toHaveBeenCalled(); // the refusal was for the former organisation
 });
 
 test('an answer of the former organisation is nobody’s any more', async () => {
@@ -127,7 +127,7 @@ test('signing out needs no network, and tells the server if there is one', async
   });
 });
 
-/** The app starts anew with what it has stored. */
+/** Starts the app again with what it has stored. */
 function restart() {
   AccountManager.set({ isLogin: false, userInfo: null, companyOUId: null, tenantName: null });
   AccountManager.restore();

@@ -4,17 +4,18 @@ import { notice } from '#/core/notices';
 import type { SendSmsVerificationCodeIsverifyRequestModel } from './records/SendSmsVerificationCodeResponseModel';
 import { requestSmsCode } from './requests';
 
-/** How long the server wants to be left alone after each message. */
-const REST = 60_000;
+/** The least time between two text messages. */
+const RESEND_PAUSE_MS = 60_000;
 
-/** Has the server send a code by text message. Tells whether it did, and the user why not. */
+/** Asks the server to send a code by text message. Returns whether it did. A failure is shown. */
 export async function sendCode(request: SendSmsVerificationCodeIsverifyRequestModel): Promise<boolean> {
   try {
     const { result } = await requestSmsCode(request);
     if (result !== 1) throw new Error('No code was sent');
     return true;
   } catch (error) {
-    // The server's way of saying that the last one was a moment ago. Without a body it looks like a time-out.
+    // Status 500 means that the last code was sent too recently. The delay replaces the time-out notice of an empty
+    // 500.
     if (error instanceof CallFailed && error.status === 500)
       setTimeout(notice.error, 0, '短信发送频繁，请稍后重试！');
     else showError(error);
@@ -24,4 +25,4 @@ export async function sendCode(request: SendSmsVerificationCodeIsverifyRequestMo
 
 /** Seconds until another code may be asked for: 60 right after the last, then down to 0. */
 export const secondsLeft = (sentAt: number | undefined, now: number) =>
-  sentAt === undefined ? 0 : Math.max(0, Math.ceil((sentAt + REST - now) / 1000));
+  sentAt === undefined ? 0 : Math.max(0, Math.ceil((sentAt + RESEND_PAUSE_MS - now) / 1000));

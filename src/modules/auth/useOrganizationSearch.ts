@@ -5,11 +5,11 @@ import { useClosing } from '#/kit/load/useClosing';
 import type { ActiveTenant } from './records/UserInTenantsResponseModel';
 import { organizationsOf } from './requests';
 
-/** The organisations whose name holds what is typed. Only the answer to the latest words counts. */
+/** The organisations whose name contains the typed text. Only the answer to the latest text is used. */
 export function useOrganizationSearch(all: readonly ActiveTenant[]) {
   const [words, setWords] = useState('');
   const [found, setFound] = useState(all);
-  /** Another text is another question. */
+  /** The latest search. A new text makes a new object. */
   const latest = useRef({ name: '', isAsked: false });
   const closing = useClosing();
 

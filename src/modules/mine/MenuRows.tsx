@@ -9,7 +9,7 @@ import { confirm } from '#/ui/overlays';
 import { nameOf } from './nameOf';
 import { AgreementPage, CurrentBusinessCardPage, MinePage, SecurityCenterPage } from './pages';
 
-/** What a user can do about himself, wherever it is offered. */
+/** The rows of the user's own menu, for the tab and for the drawer. */
 export function MenuRows() {
   const { companyOUId, userInfo, tenantName } = useAccount();
   const card = { userName: nameOf(userInfo), companyName: tenantName ?? '' };

@@ -17,7 +17,7 @@ export const materialColors = [
 ] as const;
 
 class Theme extends Store<{ colorIndex: number; isDark: boolean }> {
-  /** Takes up the stored theme, and dresses the app in it from now on. */
+  /** Reads the stored theme and applies it, now and after every change. */
   restore() {
     this.watch(() => {
       const { colorIndex, isDark } = this.state;

@@ -19,7 +19,7 @@ class Locale extends Store<{ locale: string }> {
 
 export const LocaleModel = new Locale({ locale: 'auto' });
 
-/** The user's choice, else the phone's language if the app speaks it, else Chinese. */
+/** The user's choice. Without one, the phone's language if the app has it, else Chinese. */
 export function pickLocale(stored: string, device: string | undefined): string {
   if (stored !== 'auto') return stored;
   const [language, country] = device?.split(/[-_]/) ?? [];

@@ -12,7 +12,7 @@ interface Props {
   hint?: string;
 }
 
-/** Whom to sign in: by the phone number alone, or by any name that the account has. */
+/** The field for the phone number, or for any name of the account. */
 export function AccountField({ form: { entries, set }, isPhone }: Props & { isPhone: boolean }) {
   return (
     <Row Icon={PersonIcon}>

@@ -12,13 +12,13 @@ interface Props {
   children: ReactNode;
 }
 
-/** The form of all pages around an account: its fields, the agreements, and one button. */
+/** The form of the account pages: the fields, the agreements, and one button. */
 export function AccountForm({ form: { entries, set }, action, onSubmit, children }: Props) {
   const agree = () => set({ isAgreed: !entries.isAgreed });
   return (
     <form
       className="flex flex-col gap-14"
-      // The keyboard's own button presses ours.
+      // The keyboard's Enter key already clicks the button.
       onSubmit={event => event.preventDefault()}
     >
       {children}

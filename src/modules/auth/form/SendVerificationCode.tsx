@@ -23,7 +23,7 @@ interface Props {
   onSent(): void;
 }
 
-/** The button at the end of a code field. After each code it rests for a minute. */
+/** The button at the end of a code field. After each code it is disabled for a minute. */
 export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) {
   const seconds = useSecondsLeft(sentAt);
   const { isBusy, tap } = useTap(async () => {

@@ -5,7 +5,7 @@ import { accountChecks, type Entries, problemOf } from '#/modules/auth/rules/che
 
 export type AccountFormState = ReturnType<typeof useAccountForm>;
 
-/** What the user has entered so far. It stays through every failure; only the page can empty it. */
+/** What the user has entered. It stays after a failure. */
 export function useAccountForm(start?: Partial<Entries>) {
   const [entries, setEntries] = useState<Entries>({
     account: '',
@@ -18,7 +18,7 @@ export function useAccountForm(start?: Partial<Entries>) {
 
   const closing = useClosing();
 
-  /** Sends what was entered, if it passes. Leaving the page calls the work off. */
+  /** Checks the entries and sends them. Leaving the page cancels the request. */
   async function submit(
     purpose: keyof typeof accountChecks,
     waiting: string,
@@ -28,7 +28,7 @@ export function useAccountForm(start?: Partial<Entries>) {
     const given = { ...entries, account: account.trim(), password: password.trim(), code: code.trim() };
     const problem = problemOf(accountChecks[purpose], given);
     if (problem) return toast(problem);
-    (document.activeElement as HTMLElement | null)?.blur(); // puts the keyboard away
+    (document.activeElement as HTMLElement | null)?.blur(); // hides the keyboard
     await busy(work(given, closing), waiting);
   }
 

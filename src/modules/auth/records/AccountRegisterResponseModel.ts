@@ -20,7 +20,7 @@ export interface ExtraProperties1 {
   VerificationCode: string;
 }
 
-/** The new account. It has never been changed, so no date of a change is asked of it. */
+/** The new account. It has no date of a last change. */
 export const AccountRegisterResponseModel = record('AccountRegisterResponseModel', identityUser);
 export type AccountRegisterResponseModel = RecordOf<typeof AccountRegisterResponseModel>;
 
@@ -29,7 +29,7 @@ export interface AccountCheckVerificationCodeRequestModel {
   verificationCode: string;
 }
 
-/** Whose password may be set anew, and the token that allows it once. */
+/** The user whose password may be reset, and a token that allows it once. */
 export const AccountCheckVerifcationCodeResponseModel = record('AccountCheckVerifcationCodeResponseModel', {
   userDto: required(record('UserDto', identityUser)),
   resetToken: text,

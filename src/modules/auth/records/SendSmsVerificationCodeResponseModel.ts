@@ -24,7 +24,7 @@ export interface ImageCaptchaRequestModel {
 
 export const ImageCaptchaResponseModel = record('ImageCaptchaResponseModel', {
   captchaId: text,
-  /** Perhaps with a data-URL prefix: the picture begins after the last comma. */
+  /** May have a data-URL prefix. The picture begins after the last comma. */
   imageBase64: text,
   contentType: text,
   expiresInSeconds: integer,

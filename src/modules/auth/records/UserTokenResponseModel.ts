@@ -1,6 +1,6 @@
 import { integer, type RecordOf, record, text } from '#/records/codec';
 
-/** What every sign-in answers, and every renewal. Without `access_token` or `token_type` it is a failed one. */
+/** The answer to a sign-in or a renewal. Without `access_token` or `token_type` it counts as failed. */
 export const UserTokenResponseModel = record('UserTokenResponseModel', {
   access_token: text,
   expires_in: integer,

@@ -1,6 +1,6 @@
 import { isValidPassword, isValidTel, isValidVerifyCode } from '#/core/validation';
 
-/** What the forms around an account ask for. Texts come without blanks around them. */
+/** The entries of the account forms. Texts are trimmed before they are checked. */
 export interface Entries {
   /** A phone number; for signing in by password also another name of the account. */
   account: string;
@@ -30,10 +30,10 @@ const isAgreed: Check = [entries => entries.isAgreed, '请阅读并同意服务�
 
 const hasAccount: Check = [({ account }) => account !== '', '请输入手机号码或账号'];
 
-/** In the order in which they speak. */
+/** The checks of each form, in their order. */
 export const accountChecks = {
   byPassword: [hasAccount, hasPassword, isAgreed],
-  // The code itself is the server's to judge.
+  // Only the server checks the code.
   bySms: [hasAccount, isSent, isAgreed],
   register: [
     hasPassword,
@@ -60,6 +60,6 @@ export const accountChecks = {
   changePhone: [hasPhone, isPhone, isSent, hasCode, isCode, isAgreed],
 };
 
-/** What the first failing check has to say. */
+/** The message of the first check that fails. */
 export const problemOf = (list: readonly Check[], entries: Entries) =>
   list.find(([passes]) => !passes(entries))?.[1];

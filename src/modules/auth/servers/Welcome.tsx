@@ -5,15 +5,15 @@ import { lazyPage, showOverlay } from '#/stack';
 
 const DeveloperSheet = lazyPage(() => import('./DeveloperSheet'));
 
-const LONG = 500;
+const LONG_PRESS_MS = 500;
 
-/** Greets the user. A hidden gesture on the words leads developers to another server. */
+/** Greets the user. A hidden gesture on the text lets developers choose another server. */
 export function Welcome() {
   const gate = useRef<Gate>({});
   const press = useRef<{ timer?: ReturnType<typeof setTimeout>; isLong: boolean }>({ isLong: false });
 
   function tap() {
-    if (press.current.isLong) return; // the end of the long press itself
+    if (press.current.isLong) return; // this click only ends the long press
     const { isOpen, ...next } = tapped(gate.current);
     gate.current = next;
     if (isOpen) void showOverlay(DeveloperSheet, {});
@@ -32,7 +32,7 @@ export function Welcome() {
           const timer = setTimeout(() => {
             press.current.isLong = true;
             gate.current = longPress();
-          }, LONG);
+          }, LONG_PRESS_MS);
           press.current = { timer, isLong: false };
         }}
         onPointerUp={release}

@@ -7,7 +7,7 @@ const BrandSheet = lazyPage(() => import('./BrandSheet'));
 
 /** Lets the user choose whose installation of the platform to sign in to. */
 export async function chooseBrand() {
-  // Without a network the list of the last time serves as well.
+  // Without a network, the stored list is used.
   const isFresh = await busy(ServerConfigUtil.getServerConfigs());
   const brands = ServerConfigUtil.getLocalServerConfigs();
   if (!isFresh && !brands.length) return notice.error('品牌列表获取失败，请重试');
