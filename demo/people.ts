@@ -82,7 +82,7 @@ export function people() {
     };
     for (const key of memberships) {
       const organisation = organisations[key.replace('!', '')]!;
-      join(user, organisation, index % 3 === 0 ? MANAGER_POST : '班组长', !key.endsWith('!'));
+      join(user, organisation, index % 3 === 0 ? MANAGER : '班组长', !key.endsWith('!'));
     }
     return user;
   });
@@ -110,7 +110,7 @@ const accounts: [string, string, 0 | 1 | 2, string[], string, Partial<User>?][] 
 ];
 
 /** A person with this post manages their department. */
-export const MANAGER_POST = '部门主管';
+export const MANAGER = '部门主管';
 
 export const departments = '生产部 质量部 仓储部 销售部 采购部 人力资源部 设备部 研发部'.split(' ');
 export const departmentId = (name: string) => `department-${departments.indexOf(name)}`;
