@@ -1,7 +1,8 @@
 const HOUR_MS = 3_600_000;
 
 /** A moment as the server writes it: the time in China, without a zone. */
-export const written = (time: Date | number) => new Date(Number(time) + 8 * HOUR_MS).toISOString().slice(0, 19);
+export const written = (time: Date | number) =>
+  new Date(Number(time) + 8 * HOUR_MS).toISOString().slice(0, 19);
 
 /** For example `daysAgo(2, '08:30')`. Future days are negative. Without a time, the current time of day is used. */
 export function daysAgo(days: number, time?: string) {
