@@ -51,7 +51,7 @@ test('the first start asks for consent, introduces the app and leads into it', a
   await top().getByRole('button', { name: '工作台' }).waitFor();
 });
 
-test('who belongs to several organisations chooses, and can think again', async () => {
+test('a user with several organisations chooses one, and can cancel a switch', async () => {
   const app = await openSignIn();
   const { demo, page, top, tap } = app;
   await signIn(app, '13800000004');
@@ -85,7 +85,7 @@ test('who belongs to several organisations chooses, and can think again', async 
   expect(await stored(app)).toEqual(before);
 });
 
-test('who belongs to no organisation finds a way in, at the next start too', async () => {
+test('a user without an organisation reaches the home page, also at the next start', async () => {
   const app = await openSignIn();
   const { page, top, tap } = app;
   await signIn(app, '13800000003');
@@ -137,7 +137,7 @@ test('a new account begins with a captcha, and is signed in at once', async () =
   expect(demo.requests.filter(({ path }) => path === '/api/account/register')).toHaveLength(1);
 });
 
-test('a forgotten password is set anew, and stands in the sign-in page', async () => {
+test('a forgotten password is reset, and filled in on the sign-in page', async () => {
   const app = await openSignIn();
   const { demo, top, tap } = app;
   await tap('忘记密码');

@@ -24,6 +24,19 @@ test('a code on a desk signs the desk in', async () => {
   expect(demo.requests.filter(request => request.path === path)).toHaveLength(1);
 });
 
+test.each(['an HTML page', 'a redirect'])('%s does not count as a desktop sign-in', async answer => {
+  const stranger = await startDemo();
+  onTestFinished(stranger.close);
+  const path = '/api/account/desktop-login/7';
+  const { demo, page, tap } = await scan(api => ({ code: 100, message: new URL(path, api).href }));
+  const redirect = { status: 302, location: new URL(path, stranger.url).href };
+  demo.next(`GET ${path}`, answer === 'a redirect' ? redirect : { status: 200, text: '<p>请先登录 Wi-Fi' });
+  await page.getByText('桌面版登录确认').waitFor();
+  await tap(/^登录$/);
+  await page.getByText('系统繁忙，请稍后重试').waitFor();
+  expect(stranger.requests).toEqual([]);
+});
+
 test('a code that would send the account to a stranger is refused', async () => {
   const stranger = await startDemo();
   onTestFinished(stranger.close);

@@ -48,3 +48,23 @@ test('what a bad line kept away is there when the network returns', async () => 
   await page.context().setOffline(false);
   await top().getByText('外出登记').waitFor();
 });
+
+test('coming back to the app without a network shows no notice', async () => {
+  const { page, top } = await openApp();
+  await top().getByText('审批助手').waitFor();
+  await page.context().setOffline(true);
+  const failures = ['user-notification-statistics', 'user-task-count', 'appInfo'].map(part =>
+    page.waitForEvent('requestfailed', request => request.url().includes(part)),
+  );
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await Promise.all(failures);
+  await page.waitForTimeout(300);
+  expect(await page.locator('.toast').allTextContents()).toEqual([]);
+  expect(await top().getByText('审批助手').count()).toBe(1);
+});
+
+test('a browser does not ask for an update of the app', async () => {
+  const { demo, tile } = await openWorkbench();
+  await tile('流程审批').getByText(/^\d+$/).waitFor();
+  expect(demo.requests.filter(({ path }) => path.includes('appHistoryVersion'))).toEqual([]);
+});

@@ -41,3 +41,17 @@ test('the address of a request begins with "/"', () => {
   const wrong = files.filter(({ file, code }) => !file.includes('.test.') && /['`]api\//.test(code));
   expect(wrong.map(({ file }) => file)).toEqual([]);
 });
+
+test('an exported name has one meaning: only one file declares it', () => {
+  const declaration = /^export (?:async |abstract )?(?:const|let|function|class|type|interface|enum) (\w+)/gm;
+  const places = new Map<string, Set<string>>();
+  for (const { file, code } of files) {
+    for (const [, name = ''] of code.matchAll(declaration)) {
+      // `lazyPage(() => import('./visits'), 'VisitPage')` only passes on the page of that name.
+      if (file.endsWith('/pages.ts') && code.includes(`'${name}'`)) continue;
+      places.set(name, (places.get(name) ?? new Set<string>()).add(file));
+    }
+  }
+  const twice = [...places].filter(([, own]) => own.size > 1);
+  expect(twice.map(([name, own]) => `${name}: ${[...own].join(', ')}`)).toEqual([]);
+});

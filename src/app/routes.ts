@@ -120,14 +120,14 @@ import {
 } from '#/modules/todos';
 import { WebPage } from '#/modules/web';
 import { WorkBenchPage } from '#/modules/workbench';
-import type { Route } from '#/stack';
+import type { NamedRoute } from '#/stack';
 import { MainHomePage } from './home';
 
 /** Never above another page, and only once. */
-const first = new Set<Route['page']>([SplashPage, MainHomePage, LoginPage]);
+const first = new Set<NamedRoute['page']>([SplashPage, MainHomePage, LoginPage]);
 
 /** All pages that have a name. Where two have the same, the name opens the upper one. */
-export const routes: readonly Route[] = (
+export const routes: readonly NamedRoute[] = (
   [
     ['/', SplashPage],
     ['/home', MainHomePage],
@@ -239,5 +239,5 @@ export const routes: readonly Route[] = (
     ['/scanner/machine/feature_face_page', FeatureFacePage],
     ['/scanner/machine/cmd_manage_page', CmdManagePage],
     ['/scanner/machine/cmd_manage_list_page', CmdManageListPage],
-  ] satisfies [Route['name'], Route['page']][]
+  ] satisfies [NamedRoute['name'], NamedRoute['page']][]
 ).map(([name, page]) => ({ name, page, isFirst: first.has(page) }));

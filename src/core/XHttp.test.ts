@@ -202,7 +202,7 @@ test('several refusals of one token end the session once', async () => {
   expect(notices.state.notice?.text).toBe('请重新登录');
 });
 
-test('who has to sign in again waits for nothing of the former session', async () => {
+test('the waiting indicator ends with the session', async () => {
   void busy(new Promise(() => {}));
   demo.next(`GET ${PATH}`, { status: 401, json: {} });
   await ask();
@@ -226,7 +226,7 @@ test('a late refusal of a former token ends nothing', async () => {
   expect(endings).toBe(0);
 });
 
-test('an answer that was meant for the former user reaches nobody', async () => {
+test('an answer for the former user is dropped', async () => {
   demo.next(`GET ${PATH}`, { status: 200, json: [{ id: 'secret', count: 1 }], after: 20 });
   const asked = rows();
   AccountManager.loginOut();

@@ -78,7 +78,7 @@ test('a newer version is offered, fetched and installed', async () => {
   expect(told()).toBe('开始更新');
 });
 
-test('who puts it off is left alone', async () => {
+test('nothing is downloaded if the user chooses later', async () => {
   accept.mockResolvedValue(undefined);
   await updater.checkAndUpdate(accept, true);
   expect(shell.download).not.toHaveBeenCalled();

@@ -25,7 +25,7 @@ test('positions are those of the map, which lie hundreds of metres from what sat
   expect(distance(fix, { lat: 39.9014, lng: 116.40624 })).toBeLessThan(10);
 });
 
-test('a phone that knows nothing says 0, 0, which is no position', async () => {
+test('0, 0 is not a position', async () => {
   measure.mockImplementation(at(0, 0));
   await expect(location.current()).rejects.toMatchObject({ reason: 'unavailable' });
   measure.mockImplementation(at(0, 113.9));

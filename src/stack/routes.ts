@@ -1,16 +1,16 @@
 import { closeTo, type Page, push, reset } from './stack';
 
-export interface Route {
+export interface NamedRoute {
   name: string;
   page: Page<any, any>;
   /** It is never above another page, and there is only one of it: the home shell, the sign-in page. */
   isFirst?: boolean;
 }
 
-let routes: readonly Route[] = [];
+let routes: readonly NamedRoute[] = [];
 
 /** Names the pages, so that folders below can open the few that they cannot import. */
-export const registerRoutes = (table: readonly Route[]) => void (routes = table);
+export const registerRoutes = (table: readonly NamedRoute[]) => void (routes = table);
 
 /** The first entry of that name, and the texts behind its "?" as arguments. */
 export function findRoute(name: string, table = routes) {

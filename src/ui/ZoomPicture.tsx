@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Spinner } from './basics';
 import { BrokenPictureIcon } from './icons';
-import { keptInSight, type Point, type View, wholePicture, zoomedAt } from './zoom';
+import { keptInSight, type ScreenPoint, type View, wholePicture, zoomedAt } from './zoom';
 
 /** A picture that fills its frame and is enlarged with two fingers or a double tap. */
 export function ZoomPicture({ url }: { url: string }) {
@@ -14,7 +14,7 @@ export function ZoomPicture({ url }: { url: string }) {
     const listening = new AbortController();
     const { signal } = listening;
     let view = wholePicture;
-    let start: { view: View; fingers: readonly Point[] } | undefined;
+    let start: { view: View; fingers: readonly ScreenPoint[] } | undefined;
 
     // Past React, so that the picture keeps up with the fingers.
     function show(next: View, calmly = false) {
@@ -28,7 +28,7 @@ export function ZoomPicture({ url }: { url: string }) {
       image.style.transform = `translate(${view.x}px, ${view.y}px) scale(${view.scale})`;
     }
 
-    function fromMiddle({ clientX, clientY }: { clientX: number; clientY: number }): Point {
+    function fromMiddle({ clientX, clientY }: { clientX: number; clientY: number }): ScreenPoint {
       const { left, top, width, height } = box.getBoundingClientRect();
       return { x: clientX - left - width / 2, y: clientY - top - height / 2 };
     }
@@ -76,10 +76,10 @@ export function ZoomPicture({ url }: { url: string }) {
   );
 }
 
-const middleOf = (points: readonly Point[]): Point => ({
+const middleOf = (points: readonly ScreenPoint[]): ScreenPoint => ({
   x: points.reduce((sum, { x }) => sum + x, 0) / points.length,
   y: points.reduce((sum, { y }) => sum + y, 0) / points.length,
 });
 
-const spread = ([first, second]: readonly Point[]) =>
+const spread = ([first, second]: readonly ScreenPoint[]) =>
   Math.hypot(first!.x - second!.x, first!.y - second!.y) || 1;

@@ -97,3 +97,13 @@ export const CloseIcon = line(<path d="m6 6 12 12M18 6 6 18" />);
 export const LeaveIcon = line(
   <path d="M14 4H6a1 1 0 0 0-1 1v14a1 1 0 0 0 1 1h8m-4-8h10m-3.5-3.5L20 12l-3.5 3.5" />,
 );
+export const ClockIcon = line(
+  <path d="M12 20.500a8.500 8.500 0 1 0 0-17 8.500 8.500 0 0 0 0 17ZM12 7v5l3.500 2" />,
+);
+export const CustomerIcon = line(
+  <path d="M9 11a3.500 3.500 0 1 0 0-7 3.500 3.500 0 0 0 0 7Zm-6 9a6 6 0 0 1 12 0M15.500 4.300a3.500 3.500 0 0 1 0 6.400M17.500 14.500A6 6 0 0 1 21 20" />,
+);
+export const OrderIcon = line(
+  <path d="M6 5h12a1 1 0 0 1 1 1v14H5V6a1 1 0 0 1 1-1Zm3-1.500h6v3H9v-3ZM8.500 11h7m-7 4h4.500" />,
+);
+export const WarehouseIcon = line(<path d="M3.500 20V9L12 4l8.500 5v11M7.500 20v-8h9v8m-9-4h9m-4.500 0v4" />);

@@ -5,7 +5,7 @@ export interface View {
   scale: number;
 }
 
-export interface Point {
+export interface ScreenPoint {
   x: number;
   y: number;
 }
@@ -14,7 +14,7 @@ export const wholePicture: View = { x: 0, y: 0, scale: 1 };
 const MAX_SCALE = 5;
 
 /** Enlarges round a point, which stays where it is. Points are measured from the middle of the frame. */
-export function zoomedAt(view: View, point: Point, scale: number): View {
+export function zoomedAt(view: View, point: ScreenPoint, scale: number): View {
   const newScale = Math.max(1, Math.min(scale, MAX_SCALE));
   const growth = newScale / view.scale;
   return {

@@ -11,6 +11,8 @@ export interface RowQuery<Filter> extends Criteria<Filter> {
   size: number;
   /** Aborted when the answer no longer counts. */
   signal: AbortSignal;
+  /** The user did not ask for this load. Give it to the request as its `quiet`. */
+  quiet: boolean;
 }
 
 /** What the server answers to most lists. */
@@ -78,7 +80,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   refresh = () => this.load('refresh');
 
   /** Loads the rows on screen again, as many as there are, so that the user keeps their place. */
-  reread = () => this.load('reread');
+  reread = () => this.load('reread', true);
 
   /** Loads the next page. Does nothing while another load runs, or after a failure. */
   more = async () => {
@@ -132,7 +134,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     this.set({ chosen: wasChosen ? others : choosesMany ? [...others, row] : [row] });
   };
 
-  private async load(kind: Load) {
+  private async load(kind: Load, quiet = false) {
     const { pageSize, keyOf, onError } = this.options;
     const { search, filter } = kind === 'refresh' ? this.state : this.asked;
     this.asked = { search, filter };
@@ -143,7 +145,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     const { signal } = (this.newest = new AbortController());
     this.set({ loading: kind, failed: undefined });
     try {
-      const page = await this.options.load({ skip, size, search, filter, signal });
+      const page = await this.options.load({ skip, size, search, filter, signal, quiet });
       if (signal.aborted) return;
 
       // While people work, a row can move to another page and come twice. Show it once, with its newest values.

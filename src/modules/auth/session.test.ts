@@ -49,7 +49,7 @@ async function signInToFirst() {
   return items;
 }
 
-test('who signs in gets as far as the server says', async () => {
+test('a sign-in leads home, to a choice or to the guide', async () => {
   expect(await signIn('13800000001')).toMatchObject({ to: 'choose', organizations: { items: [{}, {}] } });
   expect(AccountManager.state).toMatchObject({ isLogin: true, companyOUId: null });
 
@@ -96,7 +96,7 @@ test.each<[string, string, Fault]>([
   expect(lost).not.toHaveBeenCalled(); // the refusal was for the former organisation
 });
 
-test('an answer of the former organisation is nobody’s any more', async () => {
+test('an answer of the former organisation is dropped', async () => {
   const [, second] = await signInToFirst();
   demo.next(USER, { status: 200, json: {}, after: 300 });
   const late = userInfo('tenant');
@@ -105,7 +105,7 @@ test('an answer of the former organisation is nobody’s any more', async () => 
   expect(AccountManager.state.userInfo?.organizationDto?.id).toBe('company-hairui');
 });
 
-test('who signs out while entering an organisation is out', async () => {
+test('a user who signs out while entering an organisation stays signed out', async () => {
   const [, second] = await signInToFirst();
   const entering = enter(second!);
   void signOut();
@@ -140,14 +140,14 @@ test('a start without a session asks nobody', async () => {
   expect(demo.requests).toEqual([]);
 });
 
-test('a start goes on in the organisation of before', async () => {
+test('a start continues in the last organisation', async () => {
   await signInToFirst();
   const { token } = place();
   expect(await restart()).toEqual({ to: 'home' });
   expect(place()).toMatchObject({ token, userInfo: { organizationDto: { id: 'company-hengjing' } } });
 });
 
-test('who was in no organisation goes on so, until one has taken him in', async () => {
+test('a user without an organisation enters one at the start after joining it', async () => {
   await signIn('13800000003');
   expect(await restart()).toEqual({ to: 'home' });
   expect(place().tag).toBe('operation_guide_page');
@@ -159,7 +159,7 @@ test('who was in no organisation goes on so, until one has taken him in', async 
   expect(place()).toMatchObject({ tag: '', stored: 'company-hengjing' });
 });
 
-test('who was taken out of the organisation goes on in the one that is left', async () => {
+test('a user who was removed from the organisation is told, and continues in the other one', async () => {
   await signInToFirst();
   demo.leave('13800000001', 'tenant-hengjing');
   expect(await restart()).toEqual({ to: 'home' });

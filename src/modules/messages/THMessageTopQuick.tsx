@@ -7,9 +7,10 @@ import { AgencyPage, CalendarPage } from '#/modules/todos';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
 import { CountBadge } from '#/ui/CountBadge';
+import { ClockIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { agencyUserOf } from './agencyUserOf';
-import { CalendarIcon, ClockIcon, ToDoIcon } from './icons';
+import { CalendarIcon, ToDoIcon } from './icons';
 import { countOpenTasks } from './requests';
 
 /** Shortcuts to the calendar, the to-dos and clocking in. */

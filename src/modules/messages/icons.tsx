@@ -6,21 +6,11 @@ export const CalendarIcon = line(
 export const ToDoIcon = line(
   <path d="m4 6.500 1.700 1.700L9 5M4 13l1.700 1.700L9 11.500m-5 8h5M12.500 6.500H20M12.500 13H20m-7.500 6.500H20" />,
 );
-export const ClockIcon = line(
-  <path d="M12 20.500a8.500 8.500 0 1 0 0-17 8.500 8.500 0 0 0 0 17ZM12 7.500V12l3 2" />,
-);
 export const PeopleIcon = line(
   <path d="M9 11.500a3.500 3.500 0 1 0 0-7 3.500 3.500 0 0 0 0 7Zm-6 8a6 6 0 0 1 12 0m.500-14.700a3.500 3.500 0 0 1 0 6.400M17.500 14a6 6 0 0 1 3.500 5.500" />,
 );
 export const StampIcon = line(
   <path d="M5 20h14M6 16.500h12v-2a1.500 1.500 0 0 0-1.500-1.500H14v-2.500a4 4 0 1 0-4 0V13H7.500A1.500 1.500 0 0 0 6 14.500v2Z" />,
-);
-export const WarehouseIcon = line(<path d="M4 20V9l8-5 8 5v11M8 20v-8h8v8m-8-4h8" />);
-export const CustomerIcon = line(
-  <path d="M10 11.500a3.500 3.500 0 1 0 0-7 3.500 3.500 0 0 0 0 7Zm-6.500 8a6.500 6.500 0 0 1 9.500-5.700m2 3.700 2.200 2.200 3.800-4.200" />,
-);
-export const OrderIcon = line(
-  <path d="M6 3.500h12v17l-2.500-1.500-1.750 1.500L12 19l-1.750 1.500L8.500 19 6 20.500v-17ZM9.500 8h5m-5 3.500h5m-5 3.500h3" />,
 );
 export const SupplyIcon = line(
   <path d="M3 6h11v10.500H3V6Zm11 4h4l3 3.200v3.300h-7M7 19a2 2 0 1 0 0-4 2 2 0 0 0 0 4Zm10 0a2 2 0 1 0 0-4 2 2 0 0 0 0 4Z" />,

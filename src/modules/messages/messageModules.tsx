@@ -16,9 +16,9 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
   refreshOn: ['message'],
   keyOf: ({ moduleName }) => moduleName ?? '',
 
-  async load({ signal }) {
+  async load({ signal, quiet }) {
     const as = readableOf(NotificationStatisticsResponseModel);
-    const options = { scope: 'host', as, signal } as const;
+    const options = { scope: 'host', as, signal, quiet } as const;
     return { items: await XHttp.get('/api/notification/user-notification-statistics', options) };
   },
 

@@ -1,15 +1,6 @@
 import type { ReactNode } from 'react';
-import { BellIcon, MessageIcon } from '#/ui/icons';
-import {
-  CustomerIcon,
-  OrderIcon,
-  PeopleIcon,
-  ProductIcon,
-  StampIcon,
-  SupplyIcon,
-  ToDoIcon,
-  WarehouseIcon,
-} from './icons';
+import { BellIcon, CustomerIcon, MessageIcon, OrderIcon, WarehouseIcon } from '#/ui/icons';
+import { PeopleIcon, ProductIcon, StampIcon, SupplyIcon, ToDoIcon } from './icons';
 
 interface Module {
   /** As the message tab calls it, and as its notifications are signed. */

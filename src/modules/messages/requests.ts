@@ -13,7 +13,7 @@ const TaskCount = record('TaskCount', {
 
 /** The number of the user's work to-dos that are in progress or overdue. */
 export async function countOpenTasks(signal: AbortSignal) {
-  const options = { scope: 'host', as: required(TaskCount), signal } as const;
+  const options = { scope: 'host', as: required(TaskCount), signal, quiet: true } as const;
   const { work } = await XHttp.post('/api/user-work/common/user-task-count', options);
   return work.myInProgress + work.myOverdue;
 }

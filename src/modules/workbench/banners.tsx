@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import { ApprovalIcon, ClockIcon, CustomerIcon, FactoryIcon, WarehouseIcon } from './icons';
+import { ClockIcon, CustomerIcon, WarehouseIcon } from '#/ui/icons';
+import { ApprovalIcon, FactoryIcon } from './icons';
 
 interface Banner {
   title: string;

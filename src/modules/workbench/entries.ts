@@ -12,21 +12,18 @@ import { WmsWorkbenchPage } from '#/modules/warehouse';
 import { WebPage } from '#/modules/web';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
+import { ClockIcon, CustomerIcon, OrderIcon, WarehouseIcon } from '#/ui/icons';
 import {
   ApprovalIcon,
   ChartIcon,
-  ClockIcon,
-  CustomerIcon,
   ExpenseIcon,
   FactoryIcon,
   FollowIcon,
   GaugeIcon,
   InterviewIcon,
-  OrderIcon,
   OutingIcon,
   TripIcon,
   VisitIcon,
-  WarehouseIcon,
 } from './icons';
 import { openProduction } from './openProduction';
 

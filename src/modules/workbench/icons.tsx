@@ -1,8 +1,5 @@
 import { line } from '#/ui/icons';
 
-export const ClockIcon = line(
-  <path d="M12 20.500a8.500 8.500 0 1 0 0-17 8.500 8.500 0 0 0 0 17ZM12 7v5l3.500 2" />,
-);
 export const InterviewIcon = line(
   <path d="M8.500 11a3 3 0 1 0 0-6 3 3 0 0 0 0 6ZM3 19a5.500 5.500 0 0 1 11 0M14 5h7v6h-3l-2 2v-2h-2" />,
 );
@@ -25,13 +22,6 @@ export const VisitIcon = line(
 export const ApprovalIcon = line(
   <path d="M9.500 3.500h5v3l-1 4.500H18a1 1 0 0 1 1 1v4H5v-4a1 1 0 0 1 1-1h4.500l-1-4.500v-3ZM5 20h14" />,
 );
-export const CustomerIcon = line(
-  <path d="M9 11a3.500 3.500 0 1 0 0-7 3.500 3.500 0 0 0 0 7Zm-6 9a6 6 0 0 1 12 0M15.500 4.300a3.500 3.500 0 0 1 0 6.400M17.500 14.500A6 6 0 0 1 21 20" />,
-);
-export const OrderIcon = line(
-  <path d="M6 5h12a1 1 0 0 1 1 1v14H5V6a1 1 0 0 1 1-1Zm3-1.500h6v3H9v-3ZM8.500 11h7m-7 4h4.500" />,
-);
-export const WarehouseIcon = line(<path d="M3.500 20V9L12 4l8.500 5v11M7.500 20v-8h9v8m-9-4h9m-4.500 0v4" />);
 export const FactoryIcon = line(
   <path d="M3.500 20V10l5.500 3.500V10l5.500 3.500V4h4l2 16h-17Zm4-3h1m3 0h1m3 0h1" />,
 );

@@ -1,8 +1,8 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
-import { EyeIcon, KeyIcon, PhoneIcon, ShieldIcon } from '#/modules/auth/icons';
+import { KeyIcon, MobileIcon, ShieldIcon } from '#/modules/auth/icons';
 import { MAX_PASSWORD_LENGTH } from '#/modules/auth/rules/checks';
 import { IconButton } from '#/ui/IconButton';
-import { ClearIcon, PersonIcon } from '#/ui/icons';
+import { ClearIcon, EyeIcon, PersonIcon } from '#/ui/icons';
 import { atMost, typing } from '#/ui/typing';
 import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
 import type { AccountFormState } from './useAccountForm';
@@ -35,7 +35,7 @@ export function AccountField({ form: { entries, set }, isPhone }: Props & { isPh
 }
 
 export const PhoneField = ({ form: { entries, set } }: Props) => (
-  <Row Icon={PhoneIcon}>
+  <Row Icon={MobileIcon}>
     <Input
       name="phone"
       type="tel"

@@ -22,6 +22,6 @@ test.each<[keyof typeof accountChecks, Entries, string | undefined]>([
   ['resetPassword', { ...good, code: '' }, '请输入验证码'],
   ['changePhone', { ...good, password: '', isAgreed: false }, '请阅读并同意服务协议与隐私协议'],
   ['changePhone', { ...good, password: '' }, undefined],
-])('the first problem speaks: %s %o', (purpose, entries, problem) => {
+])('the first problem is shown: %s %o', (purpose, entries, problem) => {
   expect(problemOf(accountChecks[purpose], entries)).toBe(problem);
 });
