@@ -22,12 +22,12 @@ export const SplashPage: Page = () => {
   const isOnTop = useOnTop();
   const [isStuck, setIsStuck] = useState(false);
 
-  async function goOn() {
+  async function openFirstPage() {
     setIsStuck(false);
     const landing = await resume();
     if (landing.to === 'retry') return setIsStuck(true);
     try {
-      // The way back from a choice leads to the sign-in page.
+      // Going back from the choice of an organisation leads to the sign-in page.
       if (landing.to === 'choose') page.replace(LoginPage, {});
       await land(landing);
     } catch (error) {
@@ -44,7 +44,7 @@ export const SplashPage: Page = () => {
     void registerPush();
     clearBadge();
     if (SPUtils.getIsGuide()) page.replace(GuidePage, {});
-    else await goOn();
+    else await openFirstPage();
   });
   useEffect(() => void start(), []);
 
@@ -55,13 +55,13 @@ export const SplashPage: Page = () => {
       {isStuck ? (
         <div className="mt-auto mb-60 flex w-200 flex-col gap-12">
           <p className="mb-8 text-center text-14 text-soft">暂时无法确认登录状态</p>
-          <Button onClick={goOn}>重试</Button>
+          <Button onClick={openFirstPage}>重试</Button>
           <Button quiet onClick={endSession}>
             重新登录
           </Button>
         </div>
       ) : (
-        // Only a start that takes long needs a sign of life, and none while it waits for the user.
+        // The spinner appears only in a slow start, and not while a dialog waits for the user.
         isOnTop && (
           <div className="mt-auto mb-120 [animation:appear_200ms_2s_both]">
             <Spinner />
