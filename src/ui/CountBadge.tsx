@@ -9,7 +9,7 @@ export function CountBadge({ count, most = 99 }: CountBadgeProps) {
   if (!count || count < 0) return null;
   const text = count > most ? '99+' : String(count);
   return (
-    <span className="grid h-18 min-w-18 shrink-0 place-items-center rounded-full bg-danger px-5 text-11 leading-none font-medium text-white">
+    <span className="grid h-18 min-w-18 shrink-0 whitespace-nowrap place-items-center rounded-full bg-danger px-5 text-11 leading-none font-medium text-white">
       {text}
     </span>
   );

@@ -27,11 +27,15 @@ export function CustomCellRow({ title, icon, children, note, onClick, centred }:
       <div className="border-line border-b py-14 group-last:border-0">
         <div className={`flex min-h-24 items-center gap-10 text-15 ${centred ? 'justify-center' : ''}`}>
           {icon}
-          <span className={centred ? '' : 'shrink-0'}>{title}</span>
-          {!centred && (
-            <span className="flex min-w-0 flex-1 items-center justify-end gap-4 text-14 text-soft">
-              <span className="truncate">{children}</span>
-              {onClick && <ForwardIcon className="-mr-4 size-18 shrink-0 text-faint" />}
+          {centred ? (
+            title
+          ) : (
+            <span className="title-and-value min-w-0 flex-1 items-center gap-10">
+              <span>{title}</span>
+              <span className="flex items-center gap-4 text-14 text-soft">
+                <span className="truncate">{children}</span>
+                {onClick && <ForwardIcon className="-mr-4 size-18 shrink-0 text-faint" />}
+              </span>
             </span>
           )}
         </div>

@@ -19,9 +19,13 @@ export function DetailRow({ label, copy, missing = '--', children }: DetailRowPr
   return (
     <div className="flex gap-12 py-5 text-13">
       <span className="w-96 shrink-0 text-faint">{label}</span>
-      <span className="min-w-0 flex-1 break-words text-ink">{isMissing ? missing : children}</span>
+      <span className="min-w-0 flex-1 text-ink">{isMissing ? missing : children}</span>
       {copy && text && text !== '--' && (
-        <IconButton label={`复制${label}`} className="-m-14 text-soft" onClick={() => copyText(text)}>
+        <IconButton
+          label={`复制${label}`}
+          className="-my-12 -mr-14 -ml-10 self-start text-soft"
+          onClick={() => copyText(text)}
+        >
           <CopyIcon className="size-16" />
         </IconButton>
       )}

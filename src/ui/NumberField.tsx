@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { decimal, typing } from './typing';
+import { STEPPER_PLACES, stepperText } from './steps';
+import { decimalsTo, typing, widthFor } from './typing';
 
 interface NumberFieldProps {
   value: number | null | undefined;
@@ -12,18 +13,20 @@ interface NumberFieldProps {
 /** A small box for a number, such as a quantity in a line of a document. */
 export function NumberField({ value, onChange, label, disabled }: NumberFieldProps) {
   const [typed, setTyped] = useState<string>();
+  const shown = typed ?? (value == null ? '' : stepperText(value));
   return (
-    <label className="roomy inline-flex h-32 w-112 rounded-6 border border-off bg-white focus-within:border-brand">
+    <label className="roomy inline-flex h-32 shrink-0 rounded-6 border border-off bg-white focus-within:border-brand">
       {label && <span className="-top-9 absolute left-8 bg-white px-3 text-12 text-faint">{label}</span>}
       <input
-        className="w-full px-8 text-center text-13 disabled:text-faint"
+        className="text-center text-13 disabled:text-faint"
+        style={{ width: widthFor(shown, 110) }}
         inputMode="decimal"
         disabled={disabled}
-        value={typed ?? value ?? ''}
+        value={shown}
         {...typing(text => {
           setTyped(text);
           onChange(Number(text) || 0);
-        }, decimal)}
+        }, decimalsTo(STEPPER_PLACES))}
         onBlur={() => setTyped(undefined)}
       />
     </label>

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 export function Pill({ colour, children }: { colour: string; children: ReactNode }) {
   return (
     <span
-      className="inline-block rounded-full border px-8 text-12 leading-18"
+      className="inline-block max-w-full shrink-0 truncate align-top rounded-full border px-8 text-12 leading-18"
       style={{ color: colour, borderColor: colour }}
     >
       {children ?? '--'}

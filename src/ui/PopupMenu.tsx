@@ -19,14 +19,14 @@ const PopupMenu: Page<PopupMenuProps, number> = ({ labels, selected, top }) => {
             <button
               key={index}
               aria-current={index === selected}
-              className="flex h-46 w-full items-center justify-between px-24 text-14 active:bg-press aria-[current=true]:text-brand"
+              className="flex min-h-46 w-full items-center justify-between gap-12 px-24 py-8 text-left text-14 active:bg-press aria-[current=true]:text-brand"
               onClick={event => {
                 event.stopPropagation();
                 close(index);
               }}
             >
               {label}
-              {index === selected && <TickIcon className="size-18" />}
+              {index === selected && <TickIcon className="size-18 shrink-0" />}
             </button>
           ))}
         </div>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MinusIcon, PlusIcon } from './icons';
-import { shown, stepped } from './steps';
-import { decimal, digits, typing } from './typing';
+import { STEPPER_PLACES, stepped, stepperText } from './steps';
+import { decimalsTo, typing, widthFor } from './typing';
 
 interface StepperProps {
   /** A text that is no number, such as "不限制", is shown as it stands. */
@@ -17,7 +17,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
   // What is typed stays as it is until the field is left: "1." is on its way to "1.5".
   const [typed, setTyped] = useState<string>();
   const number = Number(value ?? 0) || 0;
-  const text = Number.isNaN(Number(value ?? 0)) ? String(value) : shown(number, whole);
+  const text = Number.isNaN(Number(value ?? 0)) ? String(value) : stepperText(number, whole);
   const report = (next: number) => onChange(whole ? Math.round(next) : next);
 
   const step = (direction: 1 | -1) => {
@@ -28,13 +28,14 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
 
   const button = 'roomy grid w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
   return (
-    <span className="inline-flex h-32 items-stretch rounded-6 border border-off bg-white">
+    <span className="inline-flex h-32 shrink-0 items-stretch rounded-6 border border-off bg-white">
       <button aria-label={`减少${label}`} className={button} disabled={disabled} onClick={() => step(-1)}>
         <MinusIcon className="size-14" />
       </button>
       <input
         aria-label={label}
-        className="w-56 border-off border-x text-center text-13 disabled:text-faint"
+        className="border-off border-x text-center text-13 disabled:text-faint"
+        style={{ width: widthFor(typed ?? text, 56) }}
         inputMode={whole ? 'numeric' : 'decimal'}
         disabled={disabled}
         value={typed ?? text}
@@ -43,7 +44,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
             setTyped(text);
             report(Number(text) || 0);
           },
-          whole ? digits : decimal,
+          decimalsTo(whole ? 0 : STEPPER_PLACES),
         )}
         onBlur={() => setTyped(undefined)}
       />

@@ -9,7 +9,7 @@ interface TagsProps {
 export function Tags({ tags, most }: TagsProps) {
   if (!tags?.length) return '--';
   return (
-    <span className="inline-flex flex-wrap items-center gap-4">
+    <span className="inline-flex max-w-full flex-wrap items-center gap-4">
       {tags.slice(0, most).map((tag, index) => (
         <Tag key={index}>{tag}</Tag>
       ))}

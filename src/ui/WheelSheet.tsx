@@ -2,13 +2,15 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { type Page, usePage } from '#/stack';
 import { Panel, SheetBar } from './Panel';
 
-const ROW_HEIGHT = 40;
+const ROW_HEIGHT_PX = 40;
 
 /** All wheels are told by their positions. */
 export interface Wheels {
   /** What stands on each wheel; it may depend on where the others stand. */
   lists(chosen: readonly number[]): readonly (readonly string[])[];
   start: readonly number[];
+  /** Each wheel gets the width that its texts need, for dates. Otherwise all are equally wide. */
+  fitsTexts?: boolean;
   /** Where the wheels stand after one was turned, which may have changed what is on the others. */
   settle(chosen: readonly number[], turned: number): readonly number[];
 }
@@ -19,11 +21,14 @@ export const WheelSheet: Page<{ title: string; wheels: Wheels }, readonly number
   const [chosen, setChosen] = useState(wheels.start);
   return (
     <Panel shape="sheet" label={title} header={<SheetBar title={title} onOk={() => close(chosen)} />}>
-      <div className="relative my-12 flex px-10 text-16">
+      <div
+        className={`relative my-12 flex px-10 text-16 ${wheels.fitsTexts ? '*:flex-auto *:first:shrink-0' : '*:flex-1'}`}
+      >
         {wheels.lists(chosen).map((texts, index) => (
           <Wheel
             key={index}
             texts={texts}
+            fitsTexts={wheels.fitsTexts}
             position={chosen[index]!}
             onTurn={position => setChosen(before => wheels.settle(before.with(index, position), index))}
           />
@@ -37,11 +42,12 @@ export const WheelSheet: Page<{ title: string; wheels: Wheels }, readonly number
 interface WheelProps {
   texts: readonly string[];
   position: number;
+  fitsTexts?: boolean;
   onTurn(position: number): void;
 }
 
 /** A list that always comes to rest with one entry in the middle. The browser does the turning. */
-function Wheel({ texts, position, onTurn }: WheelProps) {
+function Wheel({ texts, position, fitsTexts, onTurn }: WheelProps) {
   const box = useRef<HTMLDivElement>(null);
   /** While a finger turns the wheel, nothing may hold it: only other positions than its own are followed. */
   const reported = useRef<number>(undefined);
@@ -49,11 +55,11 @@ function Wheel({ texts, position, onTurn }: WheelProps) {
   useLayoutEffect(() => {
     if (position === reported.current) return;
     reported.current = position;
-    box.current!.scrollTop = position * ROW_HEIGHT;
+    box.current!.scrollTop = position * ROW_HEIGHT_PX;
   }, [position]);
 
   function follow() {
-    const nearest = Math.round(box.current!.scrollTop / ROW_HEIGHT);
+    const nearest = Math.round(box.current!.scrollTop / ROW_HEIGHT_PX);
     const now = Math.max(0, Math.min(nearest, texts.length - 1));
     if (now !== reported.current) onTurn((reported.current = now));
   }
@@ -61,11 +67,14 @@ function Wheel({ texts, position, onTurn }: WheelProps) {
   const rows = useMemo(
     () =>
       texts.map((text, index) => (
-        <div key={index} className="snap-center truncate px-2 text-center leading-40">
-          {text}
+        // A fixed height: a large system font would make a line of text higher.
+        <div key={index} className="flex h-40 snap-center items-center justify-center px-2">
+          <span className={`pointer-events-none ${fitsTexts ? 'whitespace-nowrap' : 'truncate'}`}>
+            {text}
+          </span>
         </div>
       )),
-    [texts],
+    [texts, fitsTexts],
   );
 
   /** At once: who goes on quickly would otherwise take what stood there before. */
@@ -81,7 +90,7 @@ function Wheel({ texts, position, onTurn }: WheelProps) {
       aria-valuenow={position}
       aria-valuetext={texts[position]}
       tabIndex={0}
-      className="no-bars h-200 flex-1 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 outline-none"
+      className="no-bars h-200 snap-y snap-mandatory overflow-x-hidden overflow-y-auto overscroll-contain py-80 outline-none"
       onScroll={follow}
       onClick={event => turnTo(event.target)}
     >

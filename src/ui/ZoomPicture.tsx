@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Spinner } from './basics';
 import { BrokenPictureIcon } from './icons';
-import { keptInSight, type ScreenPoint, type View, wholePicture, zoomedAt } from './zoom';
+import { keptInSight, type PictureView, type ScreenPoint, wholePicture, zoomedAt } from './zoom';
 
 /** A picture that fills its frame and is enlarged with two fingers or a double tap. */
 export function ZoomPicture({ url }: { url: string }) {
@@ -14,10 +14,10 @@ export function ZoomPicture({ url }: { url: string }) {
     const listening = new AbortController();
     const { signal } = listening;
     let view = wholePicture;
-    let start: { view: View; fingers: readonly ScreenPoint[] } | undefined;
+    let start: { view: PictureView; fingers: readonly ScreenPoint[] } | undefined;
 
     // Past React, so that the picture keeps up with the fingers.
-    function show(next: View, calmly = false) {
+    function show(next: PictureView, calmly = false) {
       const image = picture.current!;
       view = keptInSight(
         next,

@@ -34,7 +34,7 @@ export function TextButton({ onClick, children }: { onClick(): unknown; children
   const { tap } = useTap(onClick);
   return (
     <button
-      className="roomy pressable flex h-44 items-center gap-4 whitespace-nowrap text-15 text-brand"
+      className="roomy pressable flex h-44 shrink-0 items-center gap-4 whitespace-nowrap text-15 text-brand"
       onClick={event => {
         event.stopPropagation(); // it may stand in a row that can be tapped itself
         void tap();
@@ -62,7 +62,9 @@ export function Button({ onClick, quiet, small, busy, disabled, children }: Butt
   const { isBusy, tap } = useTap(onClick);
   const isOnTop = useOnTop(); // while a question is asked above, nobody waits for the button
   const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
-  const size = small ? 'roomy h-30 px-16 text-13' : `h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
+  const size = small
+    ? 'roomy h-30 shrink-0 whitespace-nowrap px-16 text-13'
+    : `min-h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
   return (
     <button
       aria-busy={isBusy || busy}
@@ -71,7 +73,7 @@ export function Button({ onClick, quiet, small, busy, disabled, children }: Butt
       onClick={tap}
     >
       <span className="relative">
-        {(busy || (isBusy && isOnTop)) && <Wheel small={small} />}
+        {(busy || (isBusy && isOnTop)) && <ButtonSpinner small={small} />}
         {children}
       </span>
     </button>
@@ -79,7 +81,7 @@ export function Button({ onClick, quiet, small, busy, disabled, children }: Butt
 }
 
 /** Turns beside the text of a busy button, which does not move for it. What is done at once needs no sign. */
-const Wheel = ({ small }: { small?: boolean }) => (
+const ButtonSpinner = ({ small }: { small?: boolean }) => (
   <i
     className={`appear-late absolute top-1/2 right-full -translate-y-1/2 ${small ? 'mr-3 size-11' : 'mr-8 size-18'}`}
   >
@@ -90,7 +92,7 @@ const Wheel = ({ small }: { small?: boolean }) => (
 /** The bar at the foot of a page that holds its main buttons. */
 export function BottomBar({ children }: { children: ReactNode }) {
   return (
-    <footer className="flex shrink-0 gap-12 bg-white px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
+    <footer className="relative flex shrink-0 gap-12 rounded-t-12 border-line border-t bg-white px-15 pt-10 shadow-bar pb-[calc(10px+env(safe-area-inset-bottom))]">
       {children}
     </footer>
   );
@@ -118,7 +120,7 @@ interface LineProps {
 export function Line({ label, oneLine, children }: LineProps) {
   return (
     <div className="mt-6 flex text-13">
-      <span className="shrink-0 text-faint">{label}：</span>
+      <span className="max-w-1/2 shrink-0 text-faint">{label}：</span>
       <span className={`min-w-0 text-soft ${oneLine ? 'truncate' : ''}`}>{children ?? '--'}</span>
     </div>
   );
@@ -158,17 +160,18 @@ interface EmptyProps {
 /** What a list or a page shows when it has nothing, with a way out if there is one. */
 export function Empty({ text = '暂无数据', compact, children }: EmptyProps) {
   return (
-    <div className={`flex flex-col items-center text-faint ${compact ? 'py-30' : 'py-120'}`}>
+    <div
+      className={`flex flex-col items-center px-24 text-center text-faint ${compact ? 'py-30' : 'py-120'}`}
+    >
       <svg viewBox="0 0 120 80" className="mb-14 w-120" aria-hidden>
-        <ellipse cx="60" cy="70" rx="46" ry="7" fill="#e8edf7" />
-        <path d="M34 22h52l10 26v18a4 4 0 0 1-4 4H28a4 4 0 0 1-4-4V48Z" fill="#dbe4fb" />
+        <ellipse cx="60" cy="70" rx="46" ry="7" className="fill-line" />
+        <path d="M34 22h52l10 26v18a4 4 0 0 1-4 4H28a4 4 0 0 1-4-4V48Z" className="fill-brand/20" />
         <path
           d="M24 48h20l4 8h24l4-8h20v18a4 4 0 0 1-4 4H28a4 4 0 0 1-4-4Z"
-          fill="#fff"
-          stroke="#c3d1f7"
+          className="fill-card stroke-brand/30"
           strokeWidth="1.5"
         />
-        <path d="M44 12h32M50 4h20" stroke="#dbe4fb" strokeWidth="3" strokeLinecap="round" />
+        <path d="M44 12h32M50 4h20" className="stroke-brand/20" strokeWidth="3" strokeLinecap="round" />
       </svg>
       {text}
       {children && <div className="mt-16 w-140">{children}</div>}

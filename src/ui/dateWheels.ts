@@ -17,6 +17,7 @@ export function dateWheels(kind: keyof typeof kinds, current?: string | null) {
   // The wheels show a part of the moment. The rest stays as it was.
   const whole = (chosen: readonly number[]) => [...start.slice(0, from), ...chosen, ...start.slice(to)];
   const wheels: Wheels = {
+    fitsTexts: true,
     start: start.slice(from, to),
     lists: chosen => listsFor(whole(chosen)).slice(from, to),
     settle: chosen => withinMonth(whole(chosen)).slice(from, to),

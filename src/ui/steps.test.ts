@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { shown, stepped } from './steps';
+import { stepped, stepperText } from './steps';
 
 test.each([
   [0, '-', 0],
@@ -11,6 +11,10 @@ test.each([
   [2.35, '+', 2.36],
   [0.2, '+', 0.3],
   [0.1 + 0.2, '+', 0.4],
+  [20000.1, '+', 20000.2],
+  [20000.1, '-', 20000],
+  [123456789.123, '+', 123456789.124],
+  [0.0000001, '+', 0.0000002],
 ])('%d %s gives %d', (value, direction, next) => {
   expect(stepped(value, direction === '+' ? 1 : -1)).toBe(next);
 });
@@ -21,7 +25,10 @@ test.each([
   [2.5, false, '2.5'],
   [3, false, '3'],
   [100, false, '100'],
+  [20000.1, false, '20000.1'],
+  [20000.1 + 0.1, false, '20000.2'],
+  [123456789.123, false, '123456789.123'],
   [0.1 + 0.2, false, '0.3'],
 ])('%d is written (whole: %s) as %s', (value, whole, text) => {
-  expect(shown(value, whole)).toBe(text);
+  expect(stepperText(value, whole)).toBe(text);
 });

@@ -1,21 +1,17 @@
-/** A stepper goes on in the last decimal of its value: 2.35 by 0.01, 3 by 1. */
+import { formatDouble } from '#/core/formats';
+
+/** Decimals beyond this are rounding errors of a calculation. */
+export const STEPPER_PLACES = 12;
+
+/** The next value of a stepper. It steps in the last decimal place: 2.35 by 0.01, 3 by 1. Never below 0. */
 export function stepped(value: number, direction: 1 | -1, whole?: boolean): number {
-  const step = whole ? 1 : 10 ** -decimalsOf(value);
-  const next = value + direction * step;
-  // Binary sums leave traces: 0.2 + 0.1 is 0.30000000000000004.
-  return next < 0 ? value : Number(next.toFixed(decimalsOf(next)));
+  const places = whole ? 0 : (stepperText(value).split('.')[1]?.length ?? 0);
+  const next = Number((value + direction * 10 ** -places).toFixed(places));
+  return next < 0 ? value : Math.abs(next); // not -0
 }
 
-/** How a stepper writes a number. */
-export const shown = (value: number, whole?: boolean) =>
-  whole ? String(Math.round(value)) : value.toFixed(decimalsOf(value));
-
-/** The decimals that count; what lies beyond the twelfth comes from calculating. */
-export function decimalsOf(value: number): number {
-  return (
-    value
-      .toFixed(12)
-      .replace(/\.?0+$/, '')
-      .split('.')[1]?.length ?? 0
-  );
+/** How a stepper writes a number: without rounding errors, so 0.1 + 0.2 is "0.3". */
+export function stepperText(value: number, whole?: boolean): string {
+  if (whole) return formatDouble(Math.round(value));
+  return formatDouble(Number(Number(value.toFixed(STEPPER_PLACES)).toPrecision(15)));
 }

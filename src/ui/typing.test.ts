@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { atMost, decimal } from './typing';
+import { atMost, decimal, decimalsTo } from './typing';
 
 test.each([
   ['12.5', '12.5'],
@@ -21,4 +21,17 @@ test.each([
   ['a stored text that is too long already is cut from its end', 'abcdef', 0, 4, 'abcd'],
 ])('%s', (_, text, caret, limit, kept) => {
   expect(atMost(limit)(text, caret)).toBe(kept);
+});
+
+test.each([
+  ['12.345', 2, '12.34'],
+  ['12.', 2, '12.'],
+  ['2.5', 0, '2.'],
+  ['007', 0, '007'],
+  ['123456789.123', 4, '123456789.123'],
+  ['9007199254740993', 0, '900719925474099'],
+  ['123456789012.1234', 4, '123456789012.123'],
+])('%j typed key by key into a field of %d places gives %j', (keys, places, shown) => {
+  const press = (text: string, key: string) => decimalsTo(places)(text + key, text.length + 1);
+  expect([...keys].reduce(press, '')).toBe(shown);
 });

@@ -1,4 +1,5 @@
 import type { ChangeEvent, CompositionEvent } from 'react';
+import { toast } from '#/core/notices';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
@@ -48,6 +49,7 @@ export const atMost =
 /** In characters as people count them, not in code units. */
 export const lengthOf = (text: string) => [...text].length;
 
+/** For phone numbers and codes. A whole quantity takes `decimalsTo(0)`. */
 export const digits: Clean = text => text.replace(/\D/g, '');
 
 /** Digits and one point. */
@@ -63,14 +65,18 @@ export const decimal: Clean = text => {
 const MOST_DIGITS = 15;
 
 /**
- * A quantity or price with at most so many decimal places. With 0 places the point stays in the field and the
- * digits behind it are refused: without the point, "2.5" would become 25.
+ * A quantity or price with at most so many decimal places. With 0 places the user is told so, the point
+ * stays in the field and the digits behind it are refused. Without the point, "2.5" would become 25.
  */
 export const decimalsTo =
   (places: number): Clean =>
   (text, caret) => {
     const [whole = '', fraction] = decimal(text, caret).split('.');
+    if (places === 0 && fraction !== undefined) toast('只能输入整数');
     const cleaned = fraction === undefined ? whole : `${whole}.${fraction.slice(0, places)}`;
     const limit = fraction === undefined ? MOST_DIGITS : MOST_DIGITS + 1;
     return atMost(limit)(cleaned, Math.max(0, caret - (text.length - cleaned.length)));
   };
+
+/** The width of a number field that shows all of its text. */
+export const widthFor = (text: string, leastPx: number) => `max(${leastPx}px, ${text.length}ch + 16px)`;

@@ -1,5 +1,5 @@
 /** How a picture lies in its frame: moved from the middle, and enlarged. */
-export interface View {
+export interface PictureView {
   x: number;
   y: number;
   scale: number;
@@ -10,11 +10,11 @@ export interface ScreenPoint {
   y: number;
 }
 
-export const wholePicture: View = { x: 0, y: 0, scale: 1 };
+export const wholePicture: PictureView = { x: 0, y: 0, scale: 1 };
 const MAX_SCALE = 5;
 
 /** Enlarges round a point, which stays where it is. Points are measured from the middle of the frame. */
-export function zoomedAt(view: View, point: ScreenPoint, scale: number): View {
+export function zoomedAt(view: PictureView, point: ScreenPoint, scale: number): PictureView {
   const newScale = Math.max(1, Math.min(scale, MAX_SCALE));
   const growth = newScale / view.scale;
   return {
@@ -25,7 +25,7 @@ export function zoomedAt(view: View, point: ScreenPoint, scale: number): View {
 }
 
 /** No further than the edge of the picture. `size` is that of the picture when it is not enlarged. */
-export function keptInSight({ x, y, scale }: View, size: Size, frame: Size): View {
+export function keptInSight({ x, y, scale }: PictureView, size: BoxSize, frame: BoxSize): PictureView {
   const within = (place: number, length: number, room: number) => {
     const spare = Math.max(0, (length * scale - room) / 2);
     return Math.max(-spare, Math.min(place, spare));
@@ -33,7 +33,7 @@ export function keptInSight({ x, y, scale }: View, size: Size, frame: Size): Vie
   return { x: within(x, size.width, frame.width), y: within(y, size.height, frame.height), scale };
 }
 
-export interface Size {
+interface BoxSize {
   width: number;
   height: number;
 }

@@ -9,6 +9,7 @@ import { SampleDetailPage } from './SampleDetailPage';
 import { SampleDocumentListPage } from './SampleDocumentListPage';
 import { SampleFieldsPage } from './SampleFieldsPage';
 import { SampleFormPage } from './SampleFormPage';
+import { SampleLongTextsPage } from './SampleLongTextsPage';
 import { SampleOverlaysPage } from './SampleOverlaysPage';
 import { SampleSectionsPage } from './SampleSectionsPage';
 import { SampleTabsPage } from './SampleTabsPage';
@@ -23,6 +24,7 @@ export const samplePages: Record<string, readonly [string, Page<{}, unknown>]> =
   detail: ['明细与操作', SampleDetailPage],
   documents: ['单据列表与录入', SampleDocumentListPage],
   overlays: ['弹窗与选择器', SampleOverlaysPage],
+  long: ['很长的文字', SampleLongTextsPage],
 };
 
 const COLOURS = ['', '#f44336', '#ff9800', '#4caf50', '#9c27b0'];

@@ -47,7 +47,7 @@ const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = request => {
         }}
       >
         <input
-          className="h-44 w-full rounded-8 bg-press px-14 text-15"
+          className="h-44 w-full rounded-8 bg-page px-14 text-15"
           aria-label="图片验证码"
           placeholder="请输入图片验证码"
           autoCapitalize="characters"

@@ -30,7 +30,7 @@ const ScanLoginPage: Page<{ address?: string }> = ({ address }) => {
       <h1 className="mt-16 text-17 font-medium">桌面版登录确认</h1>
       <div className="mt-auto flex w-160 flex-col gap-28">
         <Button onClick={confirm}>登录</Button>
-        <button className="pressable h-44 rounded-8 bg-press text-16 text-soft" onClick={() => close()}>
+        <button className="pressable h-44 rounded-8 bg-page text-16 text-soft" onClick={() => close()}>
           取消登录
         </button>
       </div>

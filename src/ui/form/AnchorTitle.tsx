@@ -13,9 +13,9 @@ export interface AnchorTitleProps {
 /** The head of one section of a long form or detail page. */
 export function AnchorTitle({ title, onAdd, addText = '新增', onScan }: AnchorTitleProps) {
   return (
-    <div className="flex h-44 items-center gap-16 px-15">
+    <div className="flex min-h-44 items-center gap-16 px-15">
       <h2 className="flex flex-1 items-center gap-8 text-15 font-medium">
-        <i className="h-14 w-3 rounded-full bg-brand" />
+        <i className="h-14 w-3 shrink-0 rounded-full bg-brand" />
         {title}
       </h2>
       {onAdd && (

@@ -61,7 +61,7 @@ function Trailing({ icon, onClear, onIconClick, hasValue }: ClickItemProps & { h
     );
   }
   const sign = icon ?? <ForwardIcon className="size-18" />;
-  if (!onIconClick) return <span className="mt-1 text-faint">{sign}</span>;
+  if (!onIconClick) return <span className="mt-1 shrink-0 text-faint">{sign}</span>;
   return (
     <IconButton className="-m-12 self-start text-faint" label="扫码" onClick={onIconClick}>
       {sign}

@@ -23,8 +23,8 @@ export function FormRow(props: FormRowProps) {
     >
       <div className="flex min-h-50 flex-col justify-center gap-6 border-line border-b py-12">
         {title && (
-          <div className="flex items-center justify-between gap-12 leading-20">
-            <span className="relative shrink-0 text-14 text-ink">
+          <div className="title-and-value items-center gap-12 leading-20">
+            <span className="relative text-14 text-ink">
               {required && <Mark />}
               {title}
             </span>

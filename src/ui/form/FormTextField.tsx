@@ -29,9 +29,7 @@ export function FormTextField(props: FormTextFieldProps) {
     <FormRow hasInput title={title} required={required} disabled={disabled}>
       <div className="grid text-14">
         {/* An invisible copy gives the field its height: older web views can't size it by its text. */}
-        {!lines && (
-          <span className="invisible whitespace-pre-wrap break-words [grid-area:1/1]">{value} </span>
-        )}
+        {!lines && <span className="invisible whitespace-pre-wrap [grid-area:1/1]">{value} </span>}
         <textarea
           aria-label={title}
           className="w-full resize-none overflow-y-auto text-ink [grid-area:1/1] disabled:text-soft"

@@ -14,7 +14,7 @@ interface NumberedRowProps {
 export function NumberedRow({ title, onDelete, children }: NumberedRowProps) {
   return (
     <section aria-label={title} className="bg-card">
-      <div className="flex min-h-32 items-center justify-between px-15 text-13 text-soft">
+      <div className="flex min-h-32 items-center justify-between gap-12 px-15 text-13 text-soft">
         {title}
         {onDelete && (
           <TextButton onClick={onDelete}>

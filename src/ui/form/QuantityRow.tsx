@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { formatDouble } from '#/core/formats';
-import { decimal } from '#/ui/typing';
+import { decimalsTo } from '#/ui/typing';
 import { FormTextFromFieldOne } from './FormTextFromFieldOne';
 
 interface QuantityRowProps {
@@ -11,6 +11,7 @@ interface QuantityRowProps {
   hint?: string;
   required?: boolean;
   disabled?: boolean;
+  /** The most decimal places; 4 unless given. */
   places?: number;
   /** Stands after the number: its unit. */
   suffix?: string | null;
@@ -25,11 +26,13 @@ export function QuantityRow({ value = null, onChange, places = 4, most, ...row }
   return (
     <FormTextFromFieldOne
       {...row}
-      keyboard="decimal"
-      clean={(text, caret) => decimal(text, caret).replace(new RegExp(`(\\.\\d{${places}})\\d+`), '$1')}
+      keyboard={places === 0 ? 'numeric' : 'decimal'}
+      clean={decimalsTo(places)}
       value={shown}
       onChange={text => {
-        const number = text === '' || text === '.' ? null : Number(text);
+        // A Chinese keyboard can hold letters in the field until its word is finished.
+        const parsed = Number.parseFloat(text);
+        const number = Number.isNaN(parsed) ? null : parsed;
         const isTooMuch = number !== null && most != null && number > most;
         setTyped(isTooMuch ? undefined : { text, value: number });
         onChange(isTooMuch ? most : number);

@@ -5,8 +5,8 @@ import { FormRow } from './FormRow';
 export function RowTextItem({ title, value }: { title: string; value: ReactNode }) {
   return (
     <FormRow>
-      <div className="flex justify-between gap-12 text-14">
-        <span className="shrink-0">{title}</span>
+      <div className="title-and-value gap-12 text-14">
+        <span>{title}</span>
         <span className="truncate text-soft">{value}</span>
       </div>
     </FormRow>

@@ -97,7 +97,7 @@ export const CodeField = ({ form: { entries, set }, purpose }: Props & { purpose
 );
 
 const Row = ({ Icon, children }: { Icon: ComponentType<{ className?: string }>; children: ReactNode }) => (
-  <label className="flex h-52 items-center gap-10 rounded-12 border border-transparent bg-press px-14 text-faint transition-colors focus-within:border-brand/50 focus-within:bg-card">
+  <label className="flex h-52 items-center gap-10 rounded-12 border border-transparent bg-page px-14 text-faint transition-colors focus-within:border-brand/50 focus-within:bg-card">
     <Icon className="size-20 shrink-0" />
     {children}
   </label>

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import type { Page } from '#/stack';
+import { Card, Line, Screen } from '#/ui/basics';
+import { Chips } from '#/ui/Chips';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { DetailRow } from '#/ui/DetailRow';
+import { AnchorTitle } from '#/ui/form/AnchorTitle';
+import { ClickItem } from '#/ui/form/ClickItem';
+import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { RowTextItem } from '#/ui/form/RowTextItem';
+import { askText, chooseAction, confirm, pickText } from '#/ui/overlays';
+import { Pill } from '#/ui/Pill';
+import { Switch } from '#/ui/Switch';
+import { Tags } from '#/ui/Tags';
+import { sampleWork } from './samples';
+
+const TITLE = '苏州恒精机械有限公司第二事业部华东区域售后服务负责人';
+const NO_BLANKS = 'SCGD20260501000700000000000000000000000000000000000000001';
+
+const overlays: Record<string, () => unknown> = {
+  很多选项: () =>
+    chooseAction(
+      TITLE,
+      Array.from({ length: 18 }, (_, index) => ({ label: `选项${index + 1}`, run: sampleWork })),
+    ),
+  很长的问题: () => confirm(`${NO_BLANKS}${TITLE.repeat(30)}`, { title: TITLE }),
+  很长的标题: () => pickText(TITLE, [TITLE, NO_BLANKS]),
+  输入文字: () => askText(TITLE, { text: NO_BLANKS, save: () => sampleWork() }),
+  输入理由: () => askText('终止', { question: '确定终止该单据吗？', hint: '终止理由' }),
+};
+
+/** The widgets with texts that are too long for them. Nothing may run over an edge. */
+export const SampleLongTextsPage: Page = () => {
+  const [isOn, setIsOn] = useState(true);
+  return (
+    <Screen title={TITLE}>
+      <div className="flex-1 overflow-y-auto pb-20">
+        <AnchorTitle title={TITLE} onAdd={sampleWork} onScan={sampleWork} />
+        <Card>
+          <div className="flex items-start justify-between gap-8">
+            <b className="text-15 font-medium">{NO_BLANKS}</b>
+            <Pill colour="#31DABB">已审核</Pill>
+          </div>
+          <Line label={TITLE}>{NO_BLANKS}</Line>
+          <Tags tags={[NO_BLANKS, '加急']} />
+          <DetailRow label={TITLE} copy>
+            {NO_BLANKS}
+          </DetailRow>
+          <Chips options={[{ label: NO_BLANKS, value: 1 }]} chosen={[]} onChange={() => {}} />
+        </Card>
+        <ClickItem title={TITLE} required lines={1} value="原材料仓" onClick={sampleWork} />
+        <ClickItem
+          title={TITLE}
+          value={NO_BLANKS}
+          onClick={sampleWork}
+          onAdd={sampleWork}
+          onClear={() => {}}
+        />
+        <RowTextItem title={TITLE} value={NO_BLANKS} />
+        <CustomCellRow title={TITLE} onClick={sampleWork}>
+          {NO_BLANKS}
+        </CustomCellRow>
+        <CustomCellRow title={TITLE}>
+          <Switch label={TITLE} isOn={isOn} onChange={setIsOn} />
+        </CustomCellRow>
+        {Object.entries(overlays).map(([title, open]) => (
+          <CustomCellRow key={title} title={title} onClick={open} />
+        ))}
+      </div>
+      <ConfirmWidget onClick={sampleWork} />
+    </Screen>
+  );
+};
