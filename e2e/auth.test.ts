@@ -97,7 +97,7 @@ test('a user without an organisation reaches the home page, also at the next sta
   await top().getByRole('navigation').waitFor();
 });
 
-test('a bad line signs nobody out', async () => {
+test('a network failure does not sign the user out', async () => {
   const { demo, page, top, tap } = await openApp();
   await top().getByRole('navigation').waitFor();
   demo.next('GET /api/account/current-users', 'drop');
@@ -163,7 +163,7 @@ test('a forgotten password is reset, and filled in on the sign-in page', async (
   await top().getByRole('navigation').waitFor();
 });
 
-test('a code from a text message is good for one sign-in, however often the line breaks after it', async () => {
+test('a code from a text message is sent only once, also when the network fails afterwards', async () => {
   const app = await openSignIn();
   const { demo, top, tap } = app;
   await tap('验证码登录');

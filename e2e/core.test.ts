@@ -65,7 +65,7 @@ test('an upload says how far it is, and fails like any other request', async () 
   expect(demo.requests).toHaveLength(before + 1);
 });
 
-test('who signs out in one tab is signed out in the others', async () => {
+test('signing out in one tab signs out the other tabs', async () => {
   const one = await openTab();
   const signIn = () => {
     core.SPUtils.init();

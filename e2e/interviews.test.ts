@@ -20,9 +20,9 @@ async function filterBy({ top, tap }: App, status: string, name = '') {
 }
 
 const notice = ({ page }: App) => page.getByRole('status').textContent();
-/** The tab in sight. */
+/** The visible tab. */
 const tab = ({ top }: App) => top().locator('.snap-start:not([inert])');
-/** What the requests to this path brought. */
+/** What was sent to this path. */
 const sent = ({ demo }: App, path: string) => demo.requests.filter(request => request.path === path);
 
 test('an interviewer finds an interview and says how it went, at the second attempt', async () => {
@@ -79,12 +79,12 @@ test('an interviewer finds an interview and says how it went, at the second atte
   await expect.poll(() => sent(app, '/api/interview/app-list').at(-1)?.body).not.toHaveProperty('status');
 });
 
-test('an interview is begun and ended by who called it', async () => {
+test('an interview is begun and ended by the user who created it', async () => {
   const app = await openApp();
   const { demo, tap, top, title } = app;
   await openInterviews(app);
   await top().getByRole('tab', { name: '我发起的' }).tap();
-  await top().getByRole('tab', { name: '我发起的', selected: true }).waitFor(); // else the first tab's cards are meant
+  await top().getByRole('tab', { name: '我发起的', selected: true }).waitFor(); // otherwise the first tab's cards would be found
   const card = tab(app).locator('.shadow-card');
   const waiting = card.filter({ hasText: '未开始' }).first();
   const candidate = /候选人：(.+?)面试时间/.exec((await waiting.textContent())!)![1]!;

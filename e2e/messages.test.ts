@@ -7,7 +7,7 @@ const LOST = '连接失败，请点击重试';
 
 type App = Awaited<ReturnType<typeof openApp>>;
 
-/** Waits until the app hears the server, and answers the line on which it does. */
+/** Waits until the app is connected to the server, and answers that connection. */
 async function listening({ page }: App) {
   const line = await page.waitForEvent('websocket', socket => socket.url().includes('real-time'));
   await line.waitForEvent('framereceived');
@@ -71,7 +71,7 @@ test('notifications are read and deleted, and one that cannot be read hides no o
   await doomed.getByRole('button', { name: '确认删除' }).tap();
   await expect.poll(() => doomed.count()).toBe(0);
 
-  // The oldest but two cannot be read.
+  // The third oldest cannot be read.
   const list = top().locator('.overflow-y-auto').first();
   await expect
     .poll(async () => {
@@ -82,7 +82,7 @@ test('notifications are read and deleted, and one that cannot be read hides no o
   const oldest = list.locator('h3').last();
   expect(await oldest.textContent()).toBe('审批预警');
 
-  // Where the user is no longer let in, there is nothing to try again.
+  // If the server refuses the user, no retry is offered.
   demo.next('GET /api/identity/organization-units/switch/tenant-hengjing/tenant', {
     status: 403,
     json: errorBody('您已不在该组织'),
@@ -107,7 +107,7 @@ test('the network goes and comes back, and the user stays signed in', async () =
   await back;
   expect(await top().getByText(LOST).count()).toBe(0);
 
-  // A line that only broke is mended by itself.
+  // A broken connection is opened again automatically.
   const mended = listening(app);
   demo.disconnect();
   await mended;

@@ -8,7 +8,7 @@ let browser: Promise<Browser> | undefined;
 afterAll(async () => (await browser)?.close());
 
 interface Options {
-  /** Who is signed in already, in the first organisation. Null: nobody, as on the day the app was installed. */
+  /** Who is signed in already, in the first organisation. Null: nobody, as in a newly installed app. */
   account?: string | null;
   /** Further entries of the app's store. */
   store?: Record<string, string>;
@@ -59,7 +59,7 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
     tapsCount,
     page,
     top,
-    /** Taps the first thing in sight that shows this text. */
+    /** Taps the first visible element with this text. */
     tap: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().tap(),
     /** Presses the phone's back button. */
     back: () => page.evaluate(() => history.back()),

@@ -15,7 +15,7 @@ async function scan(codeOf: (api: string) => object) {
   return app;
 }
 
-test('a code on a desk signs the desk in', async () => {
+test('a code on a desktop computer signs that computer in', async () => {
   const path = '/api/account/desktop-login/7';
   const { demo, page, tap } = await scan(api => ({ code: 100, message: new URL(path, api).href }));
   await page.getByText('桌面版登录确认').waitFor();
@@ -37,7 +37,7 @@ test.each(['an HTML page', 'a redirect'])('%s does not count as a desktop sign-i
   expect(stranger.requests).toEqual([]);
 });
 
-test('a code that would send the account to a stranger is refused', async () => {
+test('a code that would send the account to a foreign server is refused', async () => {
   const stranger = await startDemo();
   onTestFinished(stranger.close);
   const { page } = await scan(() => ({ code: 100, message: `${stranger.url}api/account/desktop-login/7` }));
@@ -46,7 +46,7 @@ test('a code that would send the account to a stranger is refused', async () => 
   expect(stranger.requests).toEqual([]);
 });
 
-test('a covered camera rests, and does not read again what it was covered for', async () => {
+test('the camera stops while another page is open, and does not read the same code again', async () => {
   const { demo, page, top } = await scan(() => ({
     code: 101,
     message: 'notice-1',
@@ -71,7 +71,7 @@ test('a covered camera rests, and does not read again what it was covered for', 
   expect(seen()).toBe(1);
 });
 
-test('without a camera a picture will do', async () => {
+test('without a camera a code is read from a picture', async () => {
   const { page, demo } = await openApp();
   const paper = await page.context().newPage();
   const code = { code: 201, message: 'tenant-mingtai' };

@@ -10,7 +10,7 @@ interface WebFront {
   vuda: { call(name: string): Promise<unknown> };
 }
 
-/** Calls the app as the web pages do, and gives up where it does not answer. */
+/** Calls the app as the web pages do, and gives up if it does not answer. */
 const ask = (frame: Frame, name: string) =>
   frame.evaluate(
     name =>
@@ -50,7 +50,7 @@ test('the back button goes through dialog, web page, page and home', async () =>
 });
 
 test.each(['with', 'without'])(
-  'a web page that has moved on and closes leaves no dead presses, %s a list of entries',
+  'after a web page with its own history closes, every back press works, %s a list of entries',
   async list => {
     const phone = await openApp();
     const { page, back, title } = phone;
@@ -91,12 +91,12 @@ test('a web page of the platform learns who works with the app, a foreign page n
   expect(await ask(frame, 'getHostToken')).toBe('no answer');
 });
 
-test('a web page that finds no network is there when it returns', async () => {
+test('a web page that failed without a network loads when the network returns', async () => {
   const { page, tap, top } = await openApp();
   await tap('我的');
   await tap('协议与政策');
   await tap('服务协议');
-  await page.goBack(); // its code is there
+  await page.goBack(); // its code is loaded now
   await page.context().setOffline(true);
   await tap('服务协议');
   await top().getByText('网络连接错误，请重试').waitFor();
@@ -104,7 +104,7 @@ test('a web page that finds no network is there when it returns', async () => {
   await top().frameLocator('iframe').getByText('服务内容').waitFor();
 });
 
-test('a phone that is held across shows more than a few rows', async () => {
+test('a phone that is held sideways shows more than a few rows', async () => {
   const { page, title } = await openApp();
   await expect.poll(title).toBe('消息');
   const size = () => page.evaluate(() => [innerWidth, innerHeight]);
@@ -133,7 +133,7 @@ test('a picture that could not be sent leaves the web page as it was, and can be
   await expect.poll(() => frame.locator('#uploaded').textContent()).toMatch(/^picture：.+/);
 });
 
-test('who was removed from the organisation is told once, and signed out without a network too', async () => {
+test('a user who was removed from the organisation is told once, and signed out without a network too', async () => {
   const { demo, page, back, title, top, tap } = await openApp({ account: '13800000002' });
   await expect.poll(title).toBe('消息');
   const { organisation } = demo.api.people.users.find(({ phone }) => phone === '13800000002')!

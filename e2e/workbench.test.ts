@@ -39,7 +39,7 @@ test('an application opens once, or says why it does not', async () => {
   await expect.poll(title).toBe('工作台');
 });
 
-test('what a bad line kept away is there when the network returns', async () => {
+test('what failed without a network loads when the network returns', async () => {
   const { page, tap, top } = await openApp();
   await top().getByText('审批助手').waitFor();
   await page.context().setOffline(true);

@@ -1,7 +1,7 @@
 import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react';
 import { CallFailed } from '#/core/CallFailed';
 import { useStore } from '#/core/Store';
-import { comeToRest, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
+import { endPhase, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
 import { pauseTaps, TapGuard } from './TapGuard';
 import './stack.css';
 
@@ -55,7 +55,7 @@ function explain(error: unknown): never {
 interface PageStackProps {
   /** Shown when the code of a page takes long. */
   loading: ReactNode;
-  /** Stands in for a page that failed, so that the others live on. */
+  /** Shown in place of a page that crashed. The other pages keep working. */
   crashed: ReactNode;
   /** What remains in a browser when the user has left the app. */
   left: ReactNode;
@@ -73,7 +73,7 @@ export function PageStack({ loading, crashed, left }: PageStackProps) {
   const visible = visibleLayers(state);
   const frames = state.layers.map(layer => (
     <Frame
-      // A new element when the code is there, since only new elements start off the screen.
+      // A new element when the code has loaded, because only new elements slide in.
       key={`${layer.id} ${layer.phase === 'loading'}`}
       layer={layer}
       phase={layer.phase}
@@ -102,10 +102,10 @@ interface FrameProps {
 function Frame({ layer, phase, isOnTop, isCovered, children }: FrameProps) {
   const box = useRef<HTMLElement>(null);
 
-  // Asks the browser what moves, so that the style sheet alone decides how and for how long.
+  // Waits for the running animations, so only the style sheet decides how long they take.
   useLayoutEffect(() => {
-    const movements = box.current!.getAnimations().map(movement => movement.finished);
-    void Promise.allSettled(movements).then(() => comeToRest(layer, phase));
+    const animations = box.current!.getAnimations().map(animation => animation.finished);
+    void Promise.allSettled(animations).then(() => endPhase(layer, phase));
   }, [layer, phase]);
 
   return (

@@ -9,7 +9,7 @@ export interface NamedRoute {
 
 let routes: readonly NamedRoute[] = [];
 
-/** Names the pages, so that folders below can open the few that they cannot import. */
+/** Gives pages a name, so that lower folders can open pages that they may not import. */
 export const registerRoutes = (table: readonly NamedRoute[]) => void (routes = table);
 
 /** The first entry of that name, and the texts behind its "?" as arguments. */
@@ -19,7 +19,7 @@ export function findRoute(name: string, table = routes) {
   return route && { ...route, args: Object.fromEntries(new URLSearchParams(query)) };
 }
 
-/** Opens a page by its name. One that is always the first page is gone back to, if it is open. */
+/** Opens a page by its name. If it is a first page and already open, the pages above it close. */
 export function openNamed(name: string) {
   const { page, args, isFirst } = known(name);
   if (!isFirst) void push(page, args);

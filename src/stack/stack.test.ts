@@ -14,7 +14,7 @@ beforeEach(async () => {
   await settle();
 });
 
-test('a page answers its opener from wherever it lies', async () => {
+test('a page answers its opener, also when another page is above it', async () => {
   const answer = push(Unit, { name: 'A' });
   expectTypeOf(answer).resolves.toEqualTypeOf<number | undefined>();
   const below = openLayers().at(-1)!;
@@ -39,7 +39,7 @@ test('a page can say beforehand what its opener is told when the user goes back'
   expect(await later).toBe(8);
 });
 
-test('the back button closes pages down to one that may want to stay, at last the first', async () => {
+test('the back button closes pages until one has a leave guard or is the first page', async () => {
   const answers = [push(Unit, { name: 'A' }), push(Unit, { name: 'B' }), push(Unit, { name: 'C' })];
   const [first, , guarded] = openLayers();
   guarded!.mayLeave = () => false;
@@ -101,7 +101,7 @@ test('a page that has been left is not replaced', () => {
   expect(open()).toEqual([Home]);
 });
 
-test('a page that is left while its code still loads does not come in late', async () => {
+test('a page that is left while its code still loads does not open later', async () => {
   let arrive = () => {};
   const Slow: Page = () => null;
   Slow.load = () => new Promise(resolve => (arrive = resolve));

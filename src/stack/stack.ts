@@ -29,7 +29,7 @@ export class Layer<Result = any> {
   /** Asked before the user leaves by the back arrow or the back button. */
   mayLeave?: () => boolean | Promise<boolean>;
   /** The answer if the layer closes without another one. */
-  parting?: Answer<Result>;
+  defaultAnswer?: Answer<Result>;
 
   constructor(
     readonly kind: 'page' | 'overlay',
@@ -50,7 +50,7 @@ export class Layer<Result = any> {
   }
 
   /** Closes this layer, also if others lie above it, and answers the page that opened it. */
-  close = (result = this.parting) => {
+  close = (result = this.defaultAnswer) => {
     this.answer(result);
     takeAway([this], 'leaving');
   };
@@ -60,10 +60,10 @@ export class Layer<Result = any> {
    * the page that opened this layer waits for work that is still running.
    */
   willAnswer = (result: Answer<Result>) => {
-    this.parting = result;
+    this.defaultAnswer = result;
   };
 
-  /** Closes this layer without an answer, unless it wants to stay. On the first page this leaves the app. */
+  /** Closes this layer without an answer, unless its leave guard refuses. On the first page this leaves the app. */
   back = async () => {
     if (this.mayLeave && !(await this.mayLeave())) return;
     if (openLayers()[0] === this) leaveApp();
@@ -113,7 +113,7 @@ export function reset<Args extends object>(page: Page<Args, any>, args: NoInfer<
   return open('page', page, args, () => true);
 }
 
-/** Leaves the app as far as that is possible: a browser goes back to where the user came from, if he did. */
+/** Leaves the app as far as that is possible: a browser goes back to the previous site, if there is one. */
 export function leaveApp() {
   if (host.leave) return host.leave();
   takeAway(openLayers(), 'leaving');
@@ -130,7 +130,7 @@ export function closeTo<Args extends object>(page: Page<Args, any>, matches = (_
 
 /**
  * What presses of the back button do: the topmost layers close.
- * Stops at one that wants to be asked first, and hands it over. So does the first page: behind it the app ends.
+ * Stops at a layer with a leave guard, or at the first page, and returns that layer still open.
  */
 export function goBack(presses: number): Layer | undefined {
   const open = openLayers();
@@ -140,22 +140,22 @@ export function goBack(presses: number): Layer | undefined {
   return touched[asked];
 }
 
-/** Goes back to the nearest such page, if there is one. Pages that want to stay are asked, as ever. */
+/** Goes back to the nearest such page, if there is one. Pages with a leave guard are asked first. */
 export async function backTo<Args extends object>(page: Page<Args, any>) {
   const presses = () =>
     openLayers()
       .reverse()
       .findIndex(layer => layer.page === page);
   while (presses() > 0) {
-    const unsure = goBack(presses());
-    await unsure?.back();
-    if (unsure?.isOpen) return;
+    const guarded = goBack(presses());
+    await guarded?.back();
+    if (guarded?.isOpen) return;
   }
 }
 
-/** Called by the view when the movement of a phase is over. */
-export function comeToRest(layer: Layer, phase: Phase) {
-  if (layer.phase !== phase) return; // it was turned round on its way
+/** Called by the view when the animation of a phase has ended. */
+export function endPhase(layer: Layer, phase: Phase) {
+  if (layer.phase !== phase) return; // the phase changed during the animation
   if (phase === 'entering') layer.phase = 'settled';
   stack.set({ layers: stack.state.layers.filter(other => other !== layer || layer.isOpen) });
 }
@@ -177,7 +177,7 @@ function open<Result>(
 
 async function enter(layer: Layer, replaces: (other: Layer) => boolean) {
   const below = stack.state.layers;
-  // On the stack before its code is there, so that a second tap finds nothing to open.
+  // On the stack before its code is there, so that a second tap cannot open it again.
   stack.set({ layers: [...below, layer] });
   await layer.page.load?.();
   if (layer.phase !== 'loading') return; // the user went back meanwhile
@@ -188,10 +188,10 @@ async function enter(layer: Layer, replaces: (other: Layer) => boolean) {
   );
 }
 
-/** What the user sees leaves in its own time; what is covered already goes at once. */
+/** Visible layers stay until their animation ends. Covered layers are removed at once. */
 function takeAway(going: readonly Layer[], phase: 'leaving' | 'replaced') {
   const seen = visibleLayers();
   for (const layer of going) layer.phase = phase;
   stack.set({ layers: stack.state.layers.filter(layer => layer.isOpen || seen.includes(layer)) });
-  for (const layer of going) layer.answer(layer.parting);
+  for (const layer of going) layer.answer(layer.defaultAnswer);
 }

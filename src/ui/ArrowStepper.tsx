@@ -12,7 +12,7 @@ interface ArrowStepperProps {
   onSelect(index: number): void;
 }
 
-/** The stages of something as a chain of arrows, filled as far as it has come. */
+/** Stages as a row of arrows, filled up to the current one. */
 export function ArrowStepper({ steps, selected, onSelect }: ArrowStepperProps) {
   const shown = Math.max(0, Math.min(selected, steps.length - 1));
   const chain = useCentred<HTMLDivElement>(shown);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { PersonIcon } from './icons';
 
-/** A round picture of a user. Without one, or while it fails, a person's outline. */
+/** A round picture of a user. Shows an icon if there is none, or if it cannot be loaded. */
 export function Avatar({ url, size = 44 }: { url?: string | null; size?: number }) {
   const [broken, setBroken] = useState<string>();
   return (

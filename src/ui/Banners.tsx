@@ -5,7 +5,7 @@ import { Button } from './basics';
 import { IconButton } from './IconButton';
 import { BellIcon, CloseIcon } from './icons';
 
-/** News above all pages. They are no part of the page stack: the back button passes them by. */
+/** New notifications, above all pages. They are not in the page stack, so the back button does not close them. */
 export function Banners() {
   const { banners } = useStore(notices);
   return banners.map((banner, index) => {

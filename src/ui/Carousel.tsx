@@ -3,11 +3,11 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 interface CarouselProps {
   pages: readonly ReactNode[];
   /** How long each is shown, in milliseconds. */
-  every?: number;
+  intervalMs?: number;
 }
 
-/** Pictures that follow one another round and round, by themselves or by a swipe. */
-export function Carousel({ pages, every = 3000 }: CarouselProps) {
+/** Pictures in an endless loop. They change by themselves or by a swipe. */
+export function Carousel({ pages, intervalMs = 3000 }: CarouselProps) {
   const box = useRef<HTMLDivElement>(null);
   const isHeld = useRef(false);
   const [shown, setShown] = useState(0);
@@ -19,9 +19,9 @@ export function Carousel({ pages, every = 3000 }: CarouselProps) {
     const turning = setInterval(() => {
       const isSeen = !document.hidden && !box.current!.closest('[inert]');
       if (isSeen && !isHeld.current) jump(box.current!, Math.round(placeOf(box.current!)) + 1, 'smooth');
-    }, every);
+    }, intervalMs);
     return () => clearInterval(turning);
-  }, [every]);
+  }, [intervalMs]);
 
   function follow() {
     const place = placeOf(box.current!);
@@ -40,7 +40,7 @@ export function Carousel({ pages, every = 3000 }: CarouselProps) {
         onTouchEnd={() => (isHeld.current = false)}
         onTouchCancel={() => (isHeld.current = false)}
       >
-        {/* The ring is a row with its last page before the first, and the first once more behind the last. */}
+        {/* For the loop, the last page is repeated before the first, and the first after the last. */}
         {[pages.at(-1), ...pages, pages[0]].map((page, index) => (
           <div key={index} className="w-full shrink-0 snap-start snap-always">
             {page}

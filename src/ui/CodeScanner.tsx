@@ -95,8 +95,8 @@ function TorchButton({ torch }: { torch(isOn: boolean): Promise<void> }) {
 }
 
 /** How long a code must be out of sight before it counts as shown again. */
-const FORGOTTEN = 1_000;
-const PAUSE = 100;
+const SAME_CODE_PAUSE_MS = 1_000;
+const READ_INTERVAL_MS = 100;
 
 function useScanner(onCode: CodeScannerProps['onCode']) {
   const video = useRef<HTMLVideoElement>(null);
@@ -109,7 +109,7 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
   const isRunning = useOnTop() && isShown;
   const last = useRef({ text: '', seenAt: 0 });
 
-  /** Lets one code through, and none while it is dealt with. */
+  /** Handles one code at a time. */
   async function take(find: () => Promise<string | undefined>) {
     if (isTaking.current) return;
     isTaking.current = true;
@@ -133,12 +133,12 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
     if (isTaking.current) return;
     const [text] = await readCodes(video.current!);
     if (!text) return;
-    const isNew = text !== last.current.text || Date.now() - last.current.seenAt > FORGOTTEN;
+    const isNew = text !== last.current.text || Date.now() - last.current.seenAt > SAME_CODE_PAUSE_MS;
     last.current = { text, seenAt: Date.now() };
     if (isNew) await take(async () => text);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another try begins from the start
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry opens the camera again
   useEffect(() => {
     if (!isRunning) return;
     let isOver = false;
@@ -149,10 +149,10 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
         const [opened] = await Promise.all([opening, loadReader()]);
         if (isOver) return;
         setCamera(opened);
-        last.current.seenAt = Date.now(); // what was dealt with may still lie before the camera
+        last.current.seenAt = Date.now(); // the last code may still be in front of the camera
         while (!isOver) {
           await look();
-          await new Promise(resolve => setTimeout(resolve, PAUSE));
+          await new Promise(resolve => setTimeout(resolve, READ_INTERVAL_MS));
         }
       } catch (error) {
         if (!isOver) setProblem(problemOf(error));

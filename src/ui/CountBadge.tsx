@@ -1,6 +1,6 @@
 interface CountBadgeProps {
   count: number | null | undefined;
-  /** The highest number that is told. */
+  /** Above this number the badge shows "99+". */
   most?: number;
 }
 

@@ -8,10 +8,10 @@ interface CustomCellRowProps {
   icon?: ReactNode;
   /** At the right: a value, a switch, a picture. */
   children?: ReactNode;
-  /** A second, quiet text below. */
+  /** A smaller grey text below. */
   note?: ReactNode;
   onClick?(): unknown;
-  /** An action of its own rather than a setting: its title stands in the middle, without an arrow. */
+  /** For an action such as signing out: the title is in the middle, without an arrow. */
   centred?: boolean;
 }
 

@@ -7,7 +7,7 @@ interface DetailRowProps {
   label: string;
   /** Offers to copy the value, if it is a text. */
   copy?: boolean;
-  /** Stands in for a missing value. */
+  /** Shown when the value is missing. */
   missing?: string;
   children: ReactNode;
 }

@@ -7,15 +7,15 @@ interface PagerProps {
 }
 
 /**
- * Pages side by side, turned by a swipe or by whoever changes `selected`. A page is made when it first
- * comes into sight, so its requests wait until somebody looks.
+ * Pages side by side, changed by a swipe or by `selected`. A page is drawn when it first
+ * becomes visible, so it sends no requests before that.
  */
 export function Pager({ pages, selected, onSelect }: PagerProps) {
   const box = useRef<HTMLDivElement>(null);
   const [seen, setSeen] = useState<readonly number[]>([selected]);
   const shown = useRef(selected);
-  /** On its way to a page that was selected elsewhere. Those that it passes are not selected. */
-  const isTravelling = useRef(false);
+  /** True while it scrolls to a new `selected`. The pages that it passes are not selected. */
+  const isJumping = useRef(false);
 
   useLayoutEffect(() => {
     box.current!.scrollLeft = shown.current * box.current!.clientWidth;
@@ -24,7 +24,7 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
   useEffect(() => {
     if (shown.current === selected) return;
     shown.current = selected;
-    isTravelling.current = true;
+    isJumping.current = true;
     box.current!.scrollTo({ left: selected * box.current!.clientWidth, behavior: 'smooth' });
   }, [selected]);
 
@@ -35,8 +35,8 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
     if (inSight.some(index => !seen.includes(index))) setSeen([...seen, ...inSight]);
 
     const nearest = Math.round(place);
-    if (nearest === shown.current) isTravelling.current = false;
-    else if (!isTravelling.current) onSelect((shown.current = nearest));
+    if (nearest === shown.current) isJumping.current = false;
+    else if (!isJumping.current) onSelect((shown.current = nearest));
   }
 
   return (
@@ -44,7 +44,7 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
       ref={box}
       className="no-bars flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto overscroll-x-contain"
       onScroll={event => event.target === box.current && follow()}
-      onPointerDown={() => (isTravelling.current = false)}
+      onPointerDown={() => (isJumping.current = false)}
     >
       {pages.map((page, index) => (
         <div

@@ -6,7 +6,7 @@ import { Pager } from './Pager';
 import { useCentred } from './useCentred';
 import { ZoomPicture } from './ZoomPicture';
 
-/** Pictures on the whole screen, turned by a swipe, the arrows or their small copies. */
+/** Pictures on the whole screen, changed by a swipe, the arrows or the thumbnails. */
 const PictureViewer: Page<{ urls: readonly string[]; start: number }> = ({ urls, start }) => {
   const { back } = usePage();
   const last = urls.length - 1;

@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 
-/** How far the list must be pulled, and how far it stands down while it refreshes. */
-const HEAD_HEIGHT = 50;
+/** How far the list must be pulled, and how far it is moved down while it refreshes. */
+const HEAD_HEIGHT_PX = 50;
 
 interface PullToRefreshProps {
   scroller: RefObject<HTMLDivElement | null>;
@@ -22,7 +22,7 @@ export function PullToRefresh({ scroller, isRefreshing, onRefresh, children }: P
     let start: Touch | undefined;
     let pulled = 0;
 
-    // Past React: a state change for every move would make the finger wait for the rows to be drawn.
+    // Without React state: drawing the rows again for every move would be too slow.
     function pullTo(distance: number) {
       pulled = distance;
       content.current!.style.translate = distance ? `0 ${distance}px` : '';
@@ -38,7 +38,7 @@ export function PullToRefresh({ scroller, isRefreshing, onRefresh, children }: P
       pullTo(Math.max(1, down * 0.4));
     }
     function onEnd() {
-      if (pulled >= HEAD_HEIGHT) refresh();
+      if (pulled >= HEAD_HEIGHT_PX) refresh();
       pullTo(0);
     }
 
@@ -61,7 +61,7 @@ export function PullToRefresh({ scroller, isRefreshing, onRefresh, children }: P
     <div ref={scroller} className="relative flex-1 overflow-y-auto overscroll-contain">
       <div
         className="absolute inset-x-0 top-0 flex items-center justify-center gap-6"
-        style={{ height: HEAD_HEIGHT }}
+        style={{ height: HEAD_HEIGHT_PX }}
       >
         {[0, 200, 400].map(delay => (
           <i

@@ -14,7 +14,7 @@ interface StepperProps {
 
 /** A number between a minus and a plus button. */
 export function Stepper({ value, onChange, whole, disabled, label = '数量' }: StepperProps) {
-  // What is typed stays as it is until the field is left: "1." is on its way to "1.5".
+  // What is typed stays as it is until the field is left: "1." may become "1.5".
   const [typed, setTyped] = useState<string>();
   const number = Number(value ?? 0) || 0;
   const text = Number.isNaN(Number(value ?? 0)) ? String(value) : stepperText(number, whole);

@@ -9,7 +9,7 @@ interface TabBarProps {
   even?: boolean;
 }
 
-/** A row of tabs. Those that find no room scroll, and the selected one stays in sight. */
+/** A row of tabs. It scrolls if they don't fit, and keeps the selected one visible. */
 export function TabBar({ titles, selected, onSelect, even }: TabBarProps) {
   const bar = useCentred<HTMLDivElement>(selected);
   return (

@@ -2,7 +2,7 @@ import { Tag } from './basics';
 
 interface TagsProps {
   tags: readonly string[] | null | undefined;
-  /** Shows so many, and "..." for the rest. */
+  /** The most tags to show. "..." stands for the rest. */
   most?: number;
 }
 

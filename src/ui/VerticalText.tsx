@@ -1,4 +1,4 @@
-/** Text from top to bottom, in columns from right to left. What finds no room is cut. */
+/** Text from top to bottom, in columns from right to left. What does not fit is cut. */
 export const VerticalText = ({ text, height = 300 }: { text: string; height?: number }) => (
   <span
     className="inline-block overflow-hidden [writing-mode:vertical-rl]"

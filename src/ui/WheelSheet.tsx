@@ -4,7 +4,7 @@ import { Panel, SheetBar } from './Panel';
 
 const ROW_HEIGHT_PX = 40;
 
-/** All wheels are told by their positions. */
+/** The wheels of a sheet. A choice is a list with the position of each wheel. */
 export interface Wheels {
   /** What stands on each wheel; it may depend on where the others stand. */
   lists(chosen: readonly number[]): readonly (readonly string[])[];
@@ -33,7 +33,7 @@ export const WheelSheet: Page<{ title: string; wheels: Wheels }, readonly number
             onTurn={position => setChosen(before => wheels.settle(before.with(index, position), index))}
           />
         ))}
-        <Veil />
+        <Fade />
       </div>
     </Panel>
   );
@@ -46,10 +46,10 @@ interface WheelProps {
   onTurn(position: number): void;
 }
 
-/** A list that always comes to rest with one entry in the middle. The browser does the turning. */
+/** A scrolling list that always stops with one entry in the middle. */
 function Wheel({ texts, position, fitsTexts, onTurn }: WheelProps) {
   const box = useRef<HTMLDivElement>(null);
-  /** While a finger turns the wheel, nothing may hold it: only other positions than its own are followed. */
+  /** The last position that the wheel reported. Scrolling to it again would disturb the finger. */
   const reported = useRef<number>(undefined);
 
   useLayoutEffect(() => {
@@ -77,7 +77,7 @@ function Wheel({ texts, position, fitsTexts, onTurn }: WheelProps) {
     [texts, fitsTexts],
   );
 
-  /** At once: who goes on quickly would otherwise take what stood there before. */
+  /** Without animation, so that a quick tap on 确定 gets the new entry. */
   function turnTo(row: EventTarget) {
     const index = [...box.current!.children].indexOf(row as Element);
     if (index >= 0) onTurn(index);
@@ -99,8 +99,8 @@ function Wheel({ texts, position, fitsTexts, onTurn }: WheelProps) {
   );
 }
 
-/** Leaves the row in the middle clear. */
-const Veil = () => (
+/** Fades all rows but the one in the middle. */
+const Fade = () => (
   <div className="pointer-events-none absolute inset-0 flex flex-col">
     <i className="flex-1 bg-linear-to-b from-card to-card/50" />
     <i className="h-40 border-line border-y" />

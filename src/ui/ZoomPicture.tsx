@@ -16,15 +16,15 @@ export function ZoomPicture({ url }: { url: string }) {
     let view = wholePicture;
     let start: { view: PictureView; fingers: readonly ScreenPoint[] } | undefined;
 
-    // Past React, so that the picture keeps up with the fingers.
-    function show(next: PictureView, calmly = false) {
+    // Without React state, so that the picture follows the fingers without delay.
+    function show(next: PictureView, isAnimated = false) {
       const image = picture.current!;
       view = keptInSight(
         next,
         { width: image.offsetWidth, height: image.offsetHeight },
         box.getBoundingClientRect(),
       );
-      image.style.transition = calmly ? 'transform 200ms' : 'none';
+      image.style.transition = isAnimated ? 'transform 200ms' : 'none';
       image.style.transform = `translate(${view.x}px, ${view.y}px) scale(${view.scale})`;
     }
 
@@ -38,7 +38,7 @@ export function ZoomPicture({ url }: { url: string }) {
     }
     function move(event: TouchEvent) {
       const fingers = [...event.touches].map(fromMiddle);
-      // One finger on a whole picture turns the page.
+      // One finger on a picture that is not enlarged swipes to the next picture.
       if (!start || (fingers.length === 1 && view.scale === 1)) return;
       event.preventDefault();
       const from = middleOf(start.fingers);

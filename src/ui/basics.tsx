@@ -29,7 +29,7 @@ export function Screen({ title, action, onBack, children }: ScreenProps) {
   );
 }
 
-/** An action that needs no more than its word, and perhaps an icon beside it. */
+/** A button that is only a text, perhaps with an icon. */
 export function TextButton({ onClick, children }: { onClick(): unknown; children: ReactNode }) {
   const { tap } = useTap(onClick);
   return (
@@ -60,7 +60,7 @@ interface ButtonProps {
 
 export function Button({ onClick, quiet, small, busy, disabled, children }: ButtonProps) {
   const { isBusy, tap } = useTap(onClick);
-  const isOnTop = useOnTop(); // while a question is asked above, nobody waits for the button
+  const isOnTop = useOnTop(); // no spinner while a question is open above the button
   const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
   const size = small
     ? 'roomy h-30 shrink-0 whitespace-nowrap px-16 text-13'
@@ -80,7 +80,7 @@ export function Button({ onClick, quiet, small, busy, disabled, children }: Butt
   );
 }
 
-/** Turns beside the text of a busy button, which does not move for it. What is done at once needs no sign. */
+/** Shown beside the text of a busy button, without moving the text. It appears late, so quick work shows none. */
 const ButtonSpinner = ({ small }: { small?: boolean }) => (
   <i
     className={`appear-late absolute top-1/2 right-full -translate-y-1/2 ${small ? 'mr-3 size-11' : 'mr-8 size-18'}`}
@@ -157,7 +157,7 @@ interface EmptyProps {
   children?: ReactNode;
 }
 
-/** What a list or a page shows when it has nothing, with a way out if there is one. */
+/** What a list or a page shows when it has nothing, with a button as `children` if there is one. */
 export function Empty({ text = '暂无数据', compact, children }: EmptyProps) {
   return (
     <div

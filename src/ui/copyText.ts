@@ -12,7 +12,7 @@ async function write(text: string): Promise<boolean> {
     await navigator.clipboard.writeText(text);
     return true;
   }
-  // Pages on plain http know only the old way.
+  // Pages on plain http have no `navigator.clipboard`.
   const field = document.createElement('textarea');
   field.value = text;
   document.body.append(field);

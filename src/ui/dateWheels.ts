@@ -49,7 +49,7 @@ const texts = (first: number, last: number, unit: string) =>
 
 const years = texts(FIRST_YEAR, LAST_YEAR, '年');
 const months = texts(1, 12, '月');
-/** For months of 28 days and more. */
+/** The days of months with 28, 29, 30 and 31 days. */
 const days = [28, 29, 30, 31].map(last => texts(1, last, '日'));
 const hours = texts(0, 23, '时');
 const minutes = texts(0, 59, '分');
@@ -64,7 +64,7 @@ const listsFor = (chosen: readonly number[]) => [
   seconds,
 ];
 
-/** From 31 January to February leads to its last day. */
+/** Keeps the day within the month: 31 January becomes the last day of February. */
 const withinMonth = (chosen: readonly number[]) => chosen.with(2, Math.min(chosen[2]!, daysIn(chosen) - 1));
 
 const daysIn = ([year, month]: readonly number[]) => new Date(FIRST_YEAR + year!, month! + 1, 0).getDate();

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** Draws an icon in the manner of the others, for modules that need their own. */
+/** Makes an icon in the style of the others. Modules use it for their own icons. */
 export const line = (shape: ReactNode) => {
   const Icon = ({ className = 'size-20' }: { className?: string }) => (
     <svg

@@ -11,7 +11,7 @@ export { Panel };
 interface Question {
   title?: string;
   ok?: string;
-  /** The text of the button that says no; false for a dialog that only tells something. */
+  /** The text of the button that says no; false for a dialog with only one button. */
   cancel?: string | false;
   /** When false, the user must answer: neither a tap beside the dialog nor the back button closes it. */
   closable?: boolean;
@@ -90,7 +90,7 @@ const ActionSheet: Page<{ title?: string; choices: readonly Choice<unknown>[] },
   );
 };
 
-/** Lets the user choose what to do, does it, and answers what came of it. */
+/** Lets the user choose an action, runs it, and answers its result. */
 export async function chooseAction<Result>(
   title: string,
   choices: readonly Choice<Result>[],

@@ -6,7 +6,7 @@ export interface Period {
   to?: string;
 }
 
-/** Why an end can't be taken next to the other one, if so. A span may be as short as a moment. */
+/** The message if the picked time would put the start after the end. Both may be equal. */
 export function rangeProblem(period: Period, end: keyof Period, picked: string): string | undefined {
   const other = period[end === 'from' ? 'to' : 'from'];
   if (!other) return undefined;

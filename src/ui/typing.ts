@@ -3,12 +3,12 @@ import { toast } from '#/core/notices';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
-/** Takes out of a text what does not belong there. `caret` is where the user types. */
+/** Removes the characters that a field does not allow. `caret` is where the user types. */
 export type Clean = (text: string, caret: number) => string;
 
 /**
- * The props of a field that reports every change of its text. What is cleaned waits until Chinese
- * is composed: half-typed words are longer than what they become, and made of other letters.
+ * The props of a field that reports every change of its text. Cleaning waits until a Chinese word
+ * is finished, because a half-typed word is longer and made of Latin letters.
  */
 export function typing<Element extends Field>(report: (text: string) => void, clean?: Clean) {
   function take(field: Element) {
@@ -24,7 +24,7 @@ export function typing<Element extends Field>(report: (text: string) => void, cl
   };
 }
 
-/** In the page itself, so that the caret stays where the user types. */
+/** Changes the field directly, so that the caret stays where the user types. */
 function cleanField(field: Field, clean: Clean) {
   const { value } = field;
   const caret = field.selectionStart ?? value.length;
@@ -35,7 +35,7 @@ function cleanField(field: Field, clean: Clean) {
   field.setSelectionRange(newCaret, newCaret);
 }
 
-/** Takes no more than so many characters. What stood there before stays whole. */
+/** Limits the number of characters. It cuts what was just typed, not the older text. */
 export const atMost =
   (limit: number): Clean =>
   (text, caret) => {

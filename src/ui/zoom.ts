@@ -24,7 +24,7 @@ export function zoomedAt(view: PictureView, point: ScreenPoint, scale: number): 
   };
 }
 
-/** No further than the edge of the picture. `size` is that of the picture when it is not enlarged. */
+/** Stops a move at the edge of the picture. `size` is that of the picture when it is not enlarged. */
 export function keptInSight({ x, y, scale }: PictureView, size: BoxSize, frame: BoxSize): PictureView {
   const within = (place: number, length: number, room: number) => {
     const spare = Math.max(0, (length * scale - room) / 2);

@@ -8,7 +8,7 @@ interface ConfirmTwoWidgetProps {
   busy?: boolean;
 }
 
-/** The foot of a step: the way out or back at the left, the main action at the right. */
+/** The foot of a step: cancel or back at the left, the main action at the right. */
 export function ConfirmTwoWidget({ left, onLeft, right, onRight, busy }: ConfirmTwoWidgetProps) {
   return (
     <BottomBar>

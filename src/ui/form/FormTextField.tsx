@@ -9,9 +9,9 @@ interface FormTextFieldProps {
   hint?: string;
   required?: boolean;
   disabled?: boolean;
-  /** So many characters, counted below the text. */
+  /** The most characters. A counter is shown below the text. */
   limit?: number;
-  /** So many lines high; longer text scrolls. Unless given, the field grows with its text. */
+  /** The height in lines; longer text scrolls. Without it the field grows with its text. */
   lines?: number;
   keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   clean?: Clean;

@@ -5,12 +5,12 @@ import { TrashIcon } from '#/ui/icons';
 interface NumberedRowProps {
   /** "产品分录1" */
   title: string;
-  /** Without it the row has to stay. */
+  /** Without it the row cannot be deleted. */
   onDelete?(): void;
   children: ReactNode;
 }
 
-/** One of several like parts of a form. */
+/** One of several numbered groups of rows in a form. */
 export function NumberedRow({ title, onDelete, children }: NumberedRowProps) {
   return (
     <section aria-label={title} className="bg-card">

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { FormRow } from './FormRow';
 
-/** A line that only tells: what it is at the left, its value at the right. */
+/** A read-only row: the title at the left, the value at the right. */
 export function RowTextItem({ title, value }: { title: string; value: ReactNode }) {
   return (
     <FormRow>

@@ -1,8 +1,8 @@
-/** A section counts as read from when its head has come this near to the top. */
-const MARK = 106;
+/** A section is the current one when its title is this near to the top. */
+const CURRENT_WITHIN_PX = 106;
 
-/** The section that the user looks at, told by how far the head of each lies below the top. */
+/** The section that the user looks at. `tops` holds the distance of each title from the top. */
 export function sectionAt(tops: readonly number[]): number {
-  const next = tops.findIndex(top => top > MARK);
+  const next = tops.findIndex(top => top > CURRENT_WITHIN_PX);
   return next < 0 ? tops.length - 1 : Math.max(0, next - 1);
 }
