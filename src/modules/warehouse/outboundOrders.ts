@@ -1,0 +1,249 @@
+import { showDate } from '#/core/dates';
+import { notice } from '#/core/notices';
+import type { Field } from '#/kit/detail/Field';
+import type {
+  ChosenSource,
+  DocumentFormDefinition,
+  DocumentRoutes,
+  Draft,
+  SourceField,
+} from '#/kit/document/definition';
+import { handledBy } from '#/kit/document/handledBy';
+import type { FormField } from '#/kit/form/fields';
+import type { FilterFields } from '#/kit/list/filters';
+import { overdrawn, type StockOptions } from '#/modules/stock';
+import type { Kind } from '#/records/codec';
+import type { WritableKind } from './kinds';
+import { outboundLineDetail } from './outboundRows';
+import { type OutboundDocument, OutboundHead } from './records/outboundDocuments';
+import type { OutboundLineCore } from './records/outboundLines';
+import {
+  editedOutboundLine,
+  isStillToOrder,
+  type LineOrigin,
+  mostToTake,
+  newOutboundLine,
+  type OutboundLine,
+  outboundDraw,
+} from './rules/outboundLine';
+import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from './shown';
+import { linesWithProposedStock, proposesStock } from './stockProposal';
+import {
+  addFromSource,
+  loadDocument,
+  managerKeys,
+  todayForDocument,
+  warehouseForm,
+  warehousePages,
+} from './warehouseDocuments';
+
+/** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
+export type OutboundFormHead = OutboundHead & {
+  departmentNo?: string | null;
+  /** The date of an apply that was just chosen, until the user chooses a date. Some numbers are built from it. */
+  sourceDate?: string | null;
+  /** The lines as they are saved. What they hold is available to the order. */
+  savedLines?: readonly OutboundLine[];
+};
+export type OutboundDraft = Draft<OutboundFormHead, OutboundLine>;
+type OutboundForm = DocumentFormDefinition<OutboundFormHead, OutboundLine>;
+
+/** What one kind of outbound order has of its own. */
+export interface OutboundOrders {
+  kind: WritableKind;
+  routes: DocumentRoutes;
+  order: Kind<OutboundDocument<OutboundLine>>;
+  list: {
+    search: { hint: string; name: string };
+    /** Besides the review. */
+    filters?: FilterFields;
+    states?: Parameters<typeof warehouseCard<OutboundHead>>[0]['states'];
+    /** What the card shows between the date and the handler. */
+    fields: readonly Field<OutboundHead>[];
+  };
+  detail: {
+    /** Between the date and the handler. */
+    fields: readonly Field<OutboundHead>[];
+    /** After what all lines show. */
+    lineFields?: readonly Field<OutboundLine>[];
+    linesTab?: string;
+  };
+  source: OutboundSource;
+  /** The rows between the source and the date. */
+  rows: readonly FormField<OutboundDraft>[];
+  /** Keys of the head that are sent besides source, date, number, handler and remark. */
+  sends: readonly (keyof OutboundHead)[];
+  number: Omit<OutboundForm['number'], 'key' | 'business'>;
+  /** What the row of the number has besides, such as a check. */
+  numberRow?: Pick<Extract<FormField<OutboundDraft>, { kind: 'text' }>, 'must' | 'check' | 'clean'>;
+  handler?: Parameters<typeof handledBy>[1];
+  /** Changes the head of an order that is edited. Without it, who edits becomes the handler. */
+  edited?(order: OutboundHead): Partial<OutboundFormHead>;
+  lines: Partial<Omit<OutboundForm['lines'], 'fields' | 'add' | 'key'>> & {
+    /** `stock` is for `outboundStockRows`. */
+    fields(stock: StockOptions<OutboundLine>, draft: OutboundDraft): readonly FormField<OutboundLine>[];
+  };
+  form?: Pick<OutboundForm, 'checks' | 'defaults' | 'body' | 'submitLabel' | 'done' | 'noticeKind'>;
+}
+
+/** The apply that an order is made from. Applies of another shape are brought into that of an outbound apply. */
+export interface OutboundSource {
+  hint: string;
+  /** The message when saving or adding a line without a source. `mustBeforeLines` if the second differs. */
+  must: string;
+  mustBeforeLines?: string;
+  /** The key under which a line of the order names its line of the apply. */
+  applyLineKey: string;
+  pick(): Promise<OutboundHead | undefined>;
+  load(id: string | null, signal: AbortSignal): Promise<{ head: OutboundHead; lines: readonly OutboundLineCore[] }>;
+  /** What the order takes over besides the number and the warehouse. */
+  take(apply: OutboundHead, isOpening: boolean): Partial<OutboundFormHead>;
+  /** Lets the user choose lines of the apply. `newOutboundLine` makes them lines of the order. */
+  addLines(sourceNo: string, origin: LineOrigin, draft: OutboundDraft): Promise<readonly OutboundLine[] | undefined>;
+  /** The notice when the server's proposal of stock fails. Without it the server is not asked for one. */
+  proposalFailed?: string;
+  /** Without a proposal, an order that is opened from its apply starts with these. By default: all that is still to order. */
+  firstLines?(applied: readonly OutboundLineCore[], origin: LineOrigin): readonly OutboundLine[];
+}
+
+/** The list, the detail page and the form of one kind of outbound order. */
+export function outboundOrders(orders: OutboundOrders) {
+  const { kind, routes, list, detail } = orders;
+  const handler = handledBy(managerKeys, { mustHaveDepartment: true, ...orders.handler });
+  const Form = outboundForm(orders, handler);
+  const date = ['出库日期', 'outboundDate', showDate] as const;
+  const Card = warehouseCard<OutboundHead>({
+    no: ({ orderNo }) => orderNo,
+    states: [reviewField, ...(list.states ?? [])],
+    fields: [date, ...list.fields, ...handler.shown],
+  });
+  const pages = warehousePages<OutboundHead, OutboundLine>(kind, {
+    routes,
+    Form,
+    list: { as: OutboundHead, search: list.search, filters: { ...reviewFilter, ...list.filters }, Card },
+    detail: {
+      as: orders.order,
+      fields: [['出库单号', 'orderNo'], date, ...detail.fields, ...handler.shown, ...tagsAndRemark],
+      linesTab: detail.linesTab ?? '出库产品',
+      lineFields: [...outboundLineDetail, ...(detail.lineFields ?? [])],
+    },
+  });
+  return { ...pages, Form, Card };
+}
+
+type Handler = ReturnType<typeof handledBy<(typeof managerKeys)[keyof typeof managerKeys]>>;
+
+function outboundForm(orders: OutboundOrders, handler: Handler) {
+  const { routes, source, lines, form, edited = handler.start } = orders;
+  return warehouseForm<OutboundFormHead, OutboundLine>(orders.kind, {
+    ...form,
+    routes,
+    start: () => ({ ...OutboundHead.fromJson({}), ...handler.start(), outboundDate: todayForDocument() }),
+    async stored(id, signal) {
+      const order = await loadDocument(routes.load, orders.order, id, signal);
+      const head = { ...order.head, ...edited(order.head) };
+      const savedLines = order.lines.map(line => editedOutboundLine(line, head.warehouseId));
+      return { ...head, savedLines, lines: savedLines, files: order.files };
+    },
+    defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],
+    number: { key: 'orderNo', ...orders.number },
+    fields: [
+      sourceRow(source),
+      ...orders.rows,
+      {
+        kind: 'date',
+        label: '出库日期',
+        key: 'outboundDate',
+        hint: '请选择出库日期',
+        must: '请选择出库日期',
+        follow: () => ({ sourceDate: null }),
+      },
+      {
+        kind: 'text',
+        label: '出库单号',
+        key: 'orderNo',
+        must: '请输入出库单号',
+        isFor: ({ isNew }) => isNew,
+        ...orders.numberRow,
+      },
+      ...handler.fields,
+    ],
+    sends: [...orders.sends, ...handler.sends],
+    lines: {
+      tab: '出库产品',
+      must: '需至少添加一个产品',
+      checkOrder: ['指定库位', '批次', '生产日期', '过期日', '序列号'],
+      fieldsUse: ['warehouseId'],
+      sent: (line, number) => ({ ...line, number }),
+      ...lines,
+      fields: draft =>
+        lines.fields({ warehouseId: draft.warehouseId, orderId: draft.isNew ? null : draft.id }, draft),
+      add: addFromSource(
+        (sourceNo, draft) => source.addLines(sourceNo, originOf(source, draft), draft),
+        source.mustBeforeLines ?? source.must,
+      ),
+    },
+    checks: [
+      ...(form?.checks ?? []),
+      ({ lines, savedLines }) => overdrawn(lines.map(outboundDraw), savedLines?.map(outboundDraw)),
+    ],
+  });
+}
+
+const originOf = ({ applyLineKey }: OutboundSource, { warehouseId }: OutboundHead) => ({
+  applyLineKey,
+  warehouseId,
+});
+
+const allStillToOrder = (applied: readonly OutboundLineCore[], origin: LineOrigin) =>
+  applied.filter(isStillToOrder).map(line => newOutboundLine(line, origin, mostToTake(line)));
+
+/** An apply that the user has picked needs no request for its head. */
+interface PickedApply extends ChosenSource {
+  row?: OutboundHead;
+}
+
+function sourceRow(source: OutboundSource): SourceField<OutboundFormHead, OutboundLine> {
+  const { hint, must, load, proposalFailed, firstLines = allStillToOrder } = source;
+
+  const headFrom = (apply: OutboundHead, isOpening: boolean) => {
+    const { orderNo: sourceNo, warehouseId, warehouseName, warehouseNo, warehouseSurName } = apply;
+    const warehouse = { warehouseId, warehouseName, warehouseNo, warehouseSurName };
+    return { sourceNo, ...warehouse, ...source.take(apply, isOpening) };
+  };
+
+  /** Never fails: the user then adds the lines. */
+  async function proposal(apply: OutboundHead, applied: () => Promise<readonly OutboundLineCore[]>, signal: AbortSignal) {
+    try {
+      return await linesWithProposedStock(await applied(), originOf(source, apply), signal);
+    } catch {
+      if (!signal.aborted && proposalFailed) notice.info(proposalFailed);
+      return [];
+    }
+  }
+
+  return {
+    kind: 'source',
+    label: '来源单据',
+    key: 'sourceNo',
+    hint,
+    must,
+    keepsSame: true,
+    async pick(): Promise<PickedApply | undefined> {
+      const row = await source.pick();
+      return row && { id: row.id, no: row.orderNo, row };
+    },
+    async take({ id, row }: PickedApply, { signal }) {
+      const isProposing = proposalFailed ? proposesStock(signal) : Promise.resolve(false);
+      if (row) {
+        const applied = async () => (await load(id, signal)).lines;
+        const proposedLines = isProposing.then(isOn => (isOn ? proposal(row, applied, signal) : []));
+        return { ...headFrom(row, false), lines: [], proposedLines };
+      }
+      const { head, lines } = await load(id, signal);
+      if (await isProposing)
+        return { ...headFrom(head, true), proposedLines: proposal(head, async () => lines, signal) };
+      return { ...headFrom(head, true), lines: firstLines(lines, originOf(source, head)) };
+    },
+  };
+}

@@ -1,0 +1,96 @@
+import { showDate } from '#/core/dates';
+import { formatReal } from '#/core/formats';
+import type { Field } from '#/kit/detail/Field';
+import type { FormField } from '#/kit/form/fields';
+import {
+  batchOfEntry,
+  hasSerials,
+  lineMeasure,
+  onlyPlaceOf,
+  type StockOptions,
+  stockInUnit,
+  stockRows,
+  withPlace,
+} from '#/modules/stock';
+import { mostToTake, type OutboundLine, outboundStock, withOutboundQuantity } from './rules/outboundLine';
+import { productFields } from './shown';
+
+// What the lines of all outbound orders show and ask for.
+
+type Row = FormField<OutboundLine>;
+
+/** The row for how much goes out. Serial numbers set it by their count. */
+export const outboundQuantityRow: Extract<Row, { kind: 'quantity' }> = {
+  kind: 'quantity',
+  label: '出库数量',
+  key: 'outboundQuantity',
+  must: '请输入{line}出库数量',
+  refusesZero: true,
+  unit: ({ auxiliaryUnitName }) => auxiliaryUnitName,
+  isFor: line => !hasSerials(line),
+  follow: withOutboundQuantity,
+};
+
+/** The rows 指定库位, 批次, 生产日期, 过期日 and 序列号. */
+export const outboundStockRows = (options: StockOptions<OutboundLine>): Row[] =>
+  Object.values(
+    stockRows(outboundStock, {
+      serialRules: line => ({
+        refuse: count =>
+          stockInUnit(count, line.conversionRate) > mostToTake(line) && '不得大于待下单数量或者可用库存',
+      }),
+      ...options,
+    }),
+  );
+
+/** Where a new line is taken from, if its goods lie in one place only. */
+export async function onlyPlaceForLine(line: OutboundLine) {
+  const found = await onlyPlaceOf(line, line.warehouseId ?? null);
+  if (!found) return undefined;
+  const place = { id: found.warehouseLocationId ?? '', name: found.warehouseLocationName ?? '' };
+  return outboundStock.write(line, withPlace({ serials: [] }, place, found.availableStockCount ?? 0));
+}
+
+/** All that a form may show above the rows of a line. Each kind names its own with `outboundInfo`. */
+const info = {
+  '是否增品/备品': ({ isGift }) => (isGift ? '是' : '否'),
+  待下单数量: line => quantity(line.waitOrderQuantity),
+  待出库数量: line => quantity(line.waitOutQuantity),
+  已出库数量: line => quantity(line.alreadyOutQuantity),
+  可用库存: line => quantity(line.availableStockCount),
+  产品编码: line => line.productCode,
+  产品名称: line => line.productName,
+  条形码: line => line.barcode,
+  规格型号: line => line.specification,
+  产品类别: line => line.productCategory,
+  品牌: line => line.brandName,
+  辅助属性: line => (line.productFeature?.isAuxiliaryAttributeEnabled ? line.auxiliaryAttributeName : null),
+  SKU编码: line => line.skuCode,
+  保质期: line => line.qualityGuaranteePeriod,
+  保质期单位: line => line.qualityGuaranteePeriodUnit,
+  辅助单位: line => line.auxiliaryUnitName,
+  辅助单位数量: line => quantity(line.outboundQuantity),
+  基本单位: line => line.basicUnitName,
+  基本单位数量: line => quantity(line.basicUnitQuantity),
+  换算率: line => quantity(line.conversionRate),
+  出库产品体积: line => quantity(lineMeasure(line.basicUnitQuantity, line.volume)),
+  出库产品重量: line => quantity(lineMeasure(line.basicUnitQuantity, line.weight)),
+  关联订单: line => line.crmSaleOrderNo ?? line.stockSaleOrderNo,
+  关联项目: line => line.projectNo,
+} satisfies Record<string, (line: OutboundLine) => string | null | undefined>;
+
+const quantity = (value: number | null | undefined) => (value == null ? null : formatReal(value));
+
+export const outboundInfo = (...labels: (keyof typeof info)[]): Field<OutboundLine>[] =>
+  labels.map(label => [label, info[label]]);
+
+/** A line on the detail page of an order. */
+export const outboundLineDetail: readonly Field<OutboundLine>[] = [
+  ...productFields('auxiliaryAttributeName'),
+  ...outboundInfo('辅助单位数量', '基本单位', '基本单位数量'),
+  ['指定库位', line => line.warehouseAreaName ?? line.warehouseLocations[0]?.warehouseLocationName],
+  ['批次号', ({ batchNo: [entry] }) => entry && batchOfEntry(entry).no],
+  ['序列号', ({ sequenceNo }) => sequenceNo.length || null],
+  ['生产日期', ({ produceDate }) => showDate(produceDate)],
+  ['到期日', ({ expirationDate }) => showDate(expirationDate)],
+];

@@ -1,0 +1,240 @@
+import { showDate } from '#/core/dates';
+import { only } from '#/core/words';
+import { formatReal } from '#/core/formats';
+import { showError } from '#/core/handleError';
+import { path } from '#/core/path';
+import type { Field } from '#/kit/detail/Field';
+import type { DocumentRoutes } from '#/kit/document/definition';
+import type { ListDefinition } from '#/kit/list/definition';
+import { onePicker } from '#/kit/list/PickerPage';
+import { recordCard } from '#/kit/list/recordCard';
+import { pagedRows } from '#/kit/list/serverRows';
+import { busyHere } from '#/kit/load/busyHere';
+import type { Kind } from '#/records/codec';
+import { push } from '#/stack';
+import { warehouseKinds } from './kinds';
+import { type OutboundOrders, outboundOrders } from './outboundOrders';
+import { onlyPlaceForLine, outboundInfo, outboundQuantityRow, outboundStockRows } from './outboundRows';
+import {
+  OtherOutboundApply,
+  OtherOutboundOrder,
+  type OutboundDocument,
+  OutboundHead,
+  SaleOutboundApply,
+  SaleOutboundOrder,
+} from './records/outboundDocuments';
+import {
+  OtherOutboundOfferedLine,
+  type OutboundLineCore,
+  SaleOutboundOfferedLine,
+} from './records/outboundLines';
+import { type LineOrigin, newOutboundLine } from './rules/outboundLine';
+import { completionField, reviewField, warehouseCard } from './shown';
+import { sourcePicker } from './sourcePickers';
+import { dateInNumber, loadDocument } from './warehouseDocuments';
+
+// 销售出库单 and 其他出库单. Both take their lines from the apply one at a time, and the server may propose their stock.
+
+const routesUnder = (base: `/${string}`, remove: DocumentRoutes['remove']): DocumentRoutes => ({
+  list: `${base}/list`,
+  load: `GET ${base}/{id}/details`,
+  create: `POST ${base}/create`,
+  update: `POST ${base}/{id}/update`,
+  review: `PUT ${base}/apply-review`,
+  unreview: `PUT ${base}/counter-review`,
+  remove,
+});
+
+type OfferedLine = OutboundLineCore & { orderedQuantity: number | null };
+
+interface Applies {
+  name: string;
+  base: `/${string}`;
+  as: Kind<OutboundDocument<OutboundLineCore>>;
+  card: Pick<Parameters<typeof warehouseCard<OutboundHead>>[0], 'states' | 'fields'>;
+  lines: { as: Kind<OfferedLine>; searchKey: string; more?(no: string): object };
+}
+
+/** The pickers of an apply and of its lines. */
+function fromApplies({ name, base, as, card, lines }: Applies) {
+  const SelectApplyPage = sourcePicker<OutboundHead>({
+    title: `选择${name}`,
+    search: { hint: '请输入单据编号', name: 'orderNo' },
+    load: pagedRows(`${base}/select-list`, OutboundHead),
+    Card: warehouseCard({
+      no: ({ orderNo }) => orderNo,
+      states: card.states,
+      fields: [
+        ['申请出库日期', 'outboundDate', showDate],
+        ...card.fields,
+        ['申请人', 'managerName'],
+        ['申请部门', 'managerDepartmentName'],
+      ],
+    }),
+  });
+  const SelectLinePage = onePicker<OfferedLine, { no: string }>({
+    title: '选择产品',
+    search: { hint: '请输入产品名称或产品编码', name: lines.searchKey },
+    load: pagedRows<OfferedLine, { no: string }>(
+      ({ no }) => base + path`/${no}/products`,
+      lines.as,
+      ({ no }) => ({ orderNo: no, ...lines.more?.(no) }),
+    ),
+    Card: OfferedLineCard,
+  });
+  return {
+    pick: () => push(SelectApplyPage, {}),
+    load: (id: string | null, signal: AbortSignal) => loadDocument(`GET ${base}/{id}/get`, as, id, signal),
+    async addLines(no: string, origin: LineOrigin) {
+      const offered = await push(SelectLinePage, { no });
+      if (!offered) return undefined;
+      const line = newOutboundLine(offered, origin);
+      // The line is also added if its place can't be found out.
+      return [{ ...line, ...(await busyHere(onlyPlaceForLine(line).catch(showError))) }];
+    },
+    proposalFailed: '自动填充失败，请手动添加产品',
+  };
+}
+
+const OfferedLineCard: ListDefinition<OfferedLine, { no: string }>['Card'] = recordCard<OfferedLine>({
+  title: ({ productCode }) => productCode,
+  fields: [
+    ['产品名称', 'productName'],
+    ['规格型号', 'specification'],
+    ['辅助属性', 'auxiliaryAttributeName'],
+    ['SKU编码', 'skuCode'],
+    ['辅助单位', 'auxiliaryUnitName'],
+    ['已下单数量', 'orderedQuantity', formatReal],
+    ['待出库数量', 'waitOutQuantity', formatReal],
+    ['已出库数量', 'alreadyOutQuantity', formatReal],
+  ],
+});
+
+type HeadFields = readonly Field<OutboundHead>[];
+
+const applyTotals: HeadFields = [
+  ['出库仓库', 'warehouseName'],
+  ['申请出库数量', 'basicUnitQuantityTotal', formatReal],
+  ['已下单数量', 'orderedQuantityTotal', formatReal],
+  ['已出库数量', 'alreadyOutQuantityTotal', formatReal],
+];
+const customer = ['客户编码', 'customerNo'] as const;
+const sourceNo = ['来源单据', 'sourceNo'] as const;
+const saleLinks: HeadFields = [sourceNo, ['关联订单', 'crmSaleOrderNo'], ['关联项目', 'projectNo']];
+const accounting: HeadFields = [
+  ['核算类型', 'calculateUnitTypeText'],
+  ['核算单位', 'checkUnitName'],
+];
+
+const warehouseRow = { kind: 'shown', label: '指定仓库', key: 'warehouseName', hint: '本次出库指定的仓库' } as const;
+
+const lineInfo = outboundInfo(
+  '待下单数量', '待出库数量', '已出库数量', '可用库存', '产品编码', '产品名称', '条形码', '规格型号', '产品类别', '品牌', '辅助属性',
+  'SKU编码', '保质期', '保质期单位', '辅助单位', '辅助单位数量', '基本单位', '基本单位数量', '换算率', '出库产品体积', '出库产品重量',
+);
+
+const lineRows: OutboundOrders['lines']['fields'] = stock => [
+  { ...outboundQuantityRow, places: 2, most: ({ waitOutQuantity }) => waitOutQuantity },
+  ...outboundStockRows(stock),
+];
+
+const numberUse = { tells: 'before-saving', tellsTyped: 'nothing' } as const;
+const handler = { departmentTitle: '请选择部门' };
+
+const saleKeys = ['customerId', 'customerName', 'customerNo', 'crmSaleOrderId', 'crmSaleOrderNo', 'projectNo'] as const;
+
+export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outboundOrders({
+  kind: warehouseKinds.saleOrder,
+  routes: routesUnder('/api/wms/saleOutboundorder', 'DELETE /api/wms/saleOutboundorder/?id={id}'),
+  order: SaleOutboundOrder,
+  list: {
+    search: { hint: '请输入申请单号、关联订单、关联项目编号', name: 'orderNo' },
+    fields: [customer, ['出库仓库', 'warehouseName'], ['出库数量', 'outboundQuantity'], ...saleLinks],
+  },
+  detail: {
+    fields: [customer, reviewField, ['指定仓库', 'warehouseName'], ...saleLinks],
+    lineFields: outboundInfo('关联订单', '关联项目'),
+  },
+  source: {
+    hint: '请选择来源单据',
+    must: '请先选择销售出库的来源单据',
+    applyLineKey: 'saleOutboundApplyProductId',
+    take: apply => only(apply, saleKeys),
+    ...fromApplies({
+      name: warehouseKinds.saleApply.name,
+      base: '/api/wms/saleOutboundapply',
+      as: SaleOutboundApply,
+      card: { states: [completionField], fields: [customer, ...applyTotals, sourceNo] },
+      lines: {
+        as: SaleOutboundOfferedLine,
+        searchKey: 'keyWord',
+        more: no => ({ no, isPurchaseWarehousingOrder: true, isIncomingMaterialRejectedOrder: false }),
+      },
+    }),
+  },
+  rows: [{ kind: 'shown', label: '客户编码', key: 'customerNo', hint: '客户' }, warehouseRow],
+  sends: [...saleKeys, 'warehouseId', 'warehouseName'],
+  number: {
+    ...numberUse,
+    from: head => ({
+      WarehouseAbbreviation: head.warehouseSurName ?? '',
+      WarehouseCode: head.warehouseNo ?? '',
+      DeliveryDate: dateInNumber(head.outboundDate),
+    }),
+  },
+  handler,
+  lines: {
+    info: [...outboundInfo('是否增品/备品'), ...lineInfo],
+    fields: lineRows,
+    // The server gets this one quantity as a text.
+    sent: (line, number) => ({ ...line, number, basicUnitQuantity: formatReal(line.basicUnitQuantity ?? 0) }),
+  },
+});
+
+export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrderPageAdd } = outboundOrders({
+  kind: warehouseKinds.otherOutboundOrder,
+  routes: routesUnder('/api/wms/otherOutboundOrder', 'DELETE /api/wms/otherOutboundOrder?id={id}'),
+  order: OtherOutboundOrder,
+  list: {
+    search: { hint: '请输入出库单号搜索', name: 'orderNo' },
+    fields: [...accounting, ['出库仓库', 'warehouseName'], ['出库数量', 'outboundQuantity', formatReal], sourceNo],
+  },
+  detail: { fields: [reviewField, ...accounting, ['指定仓库', 'warehouseName'], sourceNo] },
+  source: {
+    hint: '请选择其他出库的来源申请单',
+    must: '请选择其他出库的来源申请单',
+    applyLineKey: 'otherOutboundApplyProductId',
+    take: (apply, isOpening) => ({
+      ...only(apply, ['checkUnitId', 'checkUnitName']),
+      calculateUnitType: apply.checkUnitType,
+      calculateUnitTypeText: apply.checkUnitTypeText,
+      sourceDate: isOpening ? null : apply.outboundDate,
+    }),
+    ...fromApplies({
+      name: warehouseKinds.otherOutboundApply.name,
+      base: '/api/wms/other-outbound-apply',
+      as: OtherOutboundApply,
+      card: {
+        states: [completionField, reviewField],
+        fields: [['核算类型', 'checkUnitTypeText'], ['核算单位', 'checkUnitName'], ...applyTotals],
+      },
+      lines: { as: OtherOutboundOfferedLine, searchKey: 'filter' },
+    }),
+  },
+  rows: [
+    { kind: 'shown', label: '核算单位类型', key: 'calculateUnitTypeText', hint: '核算单位类型' },
+    { kind: 'shown', label: '核算单位', key: 'checkUnitName', hint: '核算单位' },
+    warehouseRow,
+  ],
+  sends: ['calculateUnitTypeText', 'calculateUnitType', 'checkUnitName', 'checkUnitId', 'warehouseId', 'warehouseName'],
+  number: {
+    ...numberUse,
+    from: head => ({
+      WarehouseSurName: head.warehouseSurName ?? '',
+      WarehouseCode: head.warehouseNo ?? '',
+      OutboundDate: dateInNumber(head.sourceDate ?? head.outboundDate),
+    }),
+  },
+  handler,
+  lines: { info: lineInfo, fields: lineRows },
+});
