@@ -141,3 +141,21 @@ test('a saved document completes only the lines that are added, and only while i
   await batches.answer(0, {});
   expect(batches.asked.map(({ about }) => about)).toEqual(named('a'));
 });
+
+test('proposed lines fill an empty form, but never one with a line or a source of the user', async () => {
+  const proposals = slow<readonly Line[]>();
+  const proposed = () => ({ lines: [], proposeLines: (signal: AbortSignal) => proposals.ask(signal) });
+  const { form, lines, sources, choose } = open(proposed());
+  void choose('B');
+  await sources.answer(0, proposed());
+  await proposals.answer(0, named('of the first source'));
+  expect(form.values.lines).toEqual([]);
+  await proposals.answer(1, named('b'));
+  expect(form.values).toMatchObject({ lines: named('b'), proposeLines: undefined });
+
+  void choose('C');
+  await sources.answer(1, proposed());
+  lines.add({ name: 'by hand' });
+  await proposals.answer(2, named('c'));
+  expect(form.values.lines).toEqual(named('by hand'));
+});

@@ -11,6 +11,7 @@ import type { ChosenSource, DocumentLines, Draft, SourceField } from './definiti
 export class Filling<Head extends object, Line extends object> {
   private readonly running = new Set<Promise<unknown>>();
   private taking?: AbortController;
+  private proposing?: { ask: unknown; request: AbortController };
   /** The keys of the lines that need nothing more. */
   private readonly completed = new Set<number>();
   private isCompleting = false;
@@ -24,12 +25,17 @@ export class Filling<Head extends object, Line extends object> {
   start() {
     const { form, closed } = this;
     if (!form.values.isNew) this.skipWaitingLines();
-    const stopWatching = form.watch(this.completeNewLines);
+    const follow = () => {
+      this.followProposal();
+      this.completeNewLines();
+    };
+    const stopWatching = form.watch(follow);
     closed.addEventListener('abort', () => {
       stopWatching();
       this.taking?.abort();
+      this.proposing?.request.abort();
     });
-    this.completeNewLines();
+    follow();
   }
 
   /** Waits until no answer is missing, so that the form can be checked and sent. */
@@ -49,10 +55,30 @@ export class Filling<Head extends object, Line extends object> {
     const { signal } = (this.taking = new AbortController());
     try {
       const changes = await source.take(chosen, { draft, isOpening: false, signal });
-      if (!signal.aborted) this.form.change(changes as Partial<Draft<Head, Line>>);
+      if (!signal.aborted)
+        this.form.change({ proposeLines: undefined, ...changes } as Partial<Draft<Head, Line>>);
     } catch (error) {
       if (!signal.aborted) throw error;
     }
+  }
+
+  /** Saving does not wait for proposed lines: the user must see them before they are sent. */
+  private followProposal() {
+    const { proposeLines: ask, lines } = this.form.values;
+    const end = (more?: { lines: readonly Line[] }) =>
+      this.form.fill({ proposeLines: undefined, ...more } as Partial<Draft<Head, Line>>);
+    if (ask && lines.length) return end();
+    if (ask === this.proposing?.ask) return;
+    this.proposing?.request.abort();
+    const { signal } = (this.proposing = { ask, request: new AbortController() }).request;
+    ask?.(signal).then(
+      proposed => signal.aborted || end({ lines: proposed }),
+      error => {
+        if (signal.aborted) return;
+        end();
+        showError(error);
+      },
+    );
   }
 
   private track<Value>(work: Promise<Value>) {

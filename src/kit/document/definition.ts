@@ -82,6 +82,11 @@ export interface DraftParts<Line> {
   isNew: boolean;
   lines: readonly Line[];
   files: readonly Attachment[];
+  /**
+   * Set by a source whose lines take long: the form shows its head, and asks for them meanwhile. `signal` is aborted
+   * and the answer is dropped as soon as the user adds a line or chooses another source.
+   */
+  proposeLines?(signal: AbortSignal): Promise<readonly Line[]>;
 }
 
 /** Some values of a head, and maybe all lines or all files. */

@@ -57,10 +57,12 @@ export function documentForm<Head extends object, Line extends object>(
     ),
   };
 
+  const emptyText = ({ proposeLines }: Values) => (proposeLines ? '正在自动填充...' : '请添加产品');
+
   // The compiler has checked the rows where the kind is written. Here it can't know which keys a head has.
   const sections = [
     { title: '基本信息', fields: fields.map(field => (isSource(field) ? sourceRow(field) : field)) },
-    { ...lines, title, lines: 'lines' },
+    { emptyText, ...lines, title, lines: 'lines' },
     { title: '附件', fields: [filesRow] },
   ] as unknown as FormSection<Values, Args>[];
 

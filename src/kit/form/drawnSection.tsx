@@ -41,7 +41,7 @@ function drawnLines<Values extends object>(section: PlainLines<Values>, form: Fo
         )}
       </>
     ) : (
-      <Empty compact text={emptyText} />
+      <Empty compact text={typeof emptyText === 'string' ? emptyText : emptyText(form.values)} />
     ),
   };
 }

@@ -41,7 +41,7 @@ export interface LineSection<Values, Key, Line> {
   /** The message when there is no line but must be. */
   must?: string;
   /** Shown when there are no lines. */
-  emptyText?: string;
+  emptyText?: string | ((values: Values) => string);
   /** The labels of the rows in the order in which they are checked, if that is not the order on the screen. */
   checkOrder?: readonly string[];
 }

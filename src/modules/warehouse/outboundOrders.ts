@@ -95,11 +95,18 @@ export interface OutboundSource {
   /** The key under which a line of the order names its line of the apply. */
   applyLineKey: string;
   pick(): Promise<OutboundHead | undefined>;
-  load(id: string | null, signal: AbortSignal): Promise<{ head: OutboundHead; lines: readonly OutboundLineCore[] }>;
+  load(
+    id: string | null,
+    signal: AbortSignal,
+  ): Promise<{ head: OutboundHead; lines: readonly OutboundLineCore[] }>;
   /** What the order takes over besides the number and the warehouse. */
   take(apply: OutboundHead, isOpening: boolean): Partial<OutboundFormHead>;
   /** Lets the user choose lines of the apply. `newOutboundLine` makes them lines of the order. */
-  addLines(sourceNo: string, origin: LineOrigin, draft: OutboundDraft): Promise<readonly OutboundLine[] | undefined>;
+  addLines(
+    sourceNo: string,
+    origin: LineOrigin,
+    draft: OutboundDraft,
+  ): Promise<readonly OutboundLine[] | undefined>;
   /** The notice when the server's proposal of stock fails. Without it the server is not asked for one. */
   proposalFailed?: string;
   /** Without a proposal, an order that is opened from its apply starts with these. By default: all that is still to order. */
@@ -212,8 +219,14 @@ function sourceRow(source: OutboundSource): SourceField<OutboundFormHead, Outbou
     return { sourceNo, ...warehouse, ...source.take(apply, isOpening) };
   };
 
+  const isProposing = async (signal: AbortSignal) => !!proposalFailed && proposesStock(signal);
+
   /** Never fails: the user then adds the lines. */
-  async function proposal(apply: OutboundHead, applied: () => Promise<readonly OutboundLineCore[]>, signal: AbortSignal) {
+  async function proposal(
+    apply: OutboundHead,
+    applied: () => Promise<readonly OutboundLineCore[]>,
+    signal: AbortSignal,
+  ) {
     try {
       return await linesWithProposedStock(await applied(), originOf(source, apply), signal);
     } catch {
@@ -234,15 +247,16 @@ function sourceRow(source: OutboundSource): SourceField<OutboundFormHead, Outbou
       return row && { id: row.id, no: row.orderNo, row };
     },
     async take({ id, row }: PickedApply, { signal }) {
-      const isProposing = proposalFailed ? proposesStock(signal) : Promise.resolve(false);
       if (row) {
-        const applied = async () => (await load(id, signal)).lines;
-        const proposedLines = isProposing.then(isOn => (isOn ? proposal(row, applied, signal) : []));
-        return { ...headFrom(row, false), lines: [], proposedLines };
+        const proposeLines = async (signal: AbortSignal) =>
+          (await isProposing(signal))
+            ? proposal(row, async () => (await load(id, signal)).lines, signal)
+            : [];
+        return { ...headFrom(row, false), lines: [], ...(proposalFailed && { proposeLines }) };
       }
-      const { head, lines } = await load(id, signal);
-      if (await isProposing)
-        return { ...headFrom(head, true), proposedLines: proposal(head, async () => lines, signal) };
+      const [{ head, lines }, isOn] = await Promise.all([load(id, signal), isProposing(signal)]);
+      if (isOn)
+        return { ...headFrom(head, true), proposeLines: signal => proposal(head, async () => lines, signal) };
       return { ...headFrom(head, true), lines: firstLines(lines, originOf(source, head)) };
     },
   };

@@ -18,9 +18,10 @@ import { productFields } from './shown';
 // What the lines of all outbound orders show and ask for.
 
 type Row = FormField<OutboundLine>;
+type QuantityRow = Extract<Row, { kind: 'quantity' }>;
 
 /** The row for how much goes out. Serial numbers set it by their count. */
-export const outboundQuantityRow: Extract<Row, { kind: 'quantity' }> = {
+export const outboundQuantityRow: QuantityRow = {
   kind: 'quantity',
   label: '出库数量',
   key: 'outboundQuantity',

@@ -1,6 +1,6 @@
 import type { DocumentFormPage } from '#/kit/document/definition';
 import { notBuilt } from '#/modules/pending';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
 
 // The pages that the menus open, and the forms that other kinds open. Detail pages and pickers belong to their kind.
 
@@ -19,13 +19,18 @@ export const OutsourcedMaterialReturnApplyPage: Page = notBuilt('委外退料入
 export const OutsourcedMaterialReturnOrderPage: Page = notBuilt('委外退料入库单');
 
 // What goes out.
+const salesAndOther = () => import('./salesAndOtherOutbound');
+
 export const SalesWarehousingApplyPage: Page = notBuilt('销售出库申请');
-export const SalesOutReceiptPage: Page = notBuilt('销售出库单');
-export const SalesOutReceiptPageAdd: DocumentFormPage = notBuilt('新增销售出库单');
+export const SalesOutReceiptPage: Page = lazyPage(salesAndOther, 'SalesOutReceiptPage');
+export const SalesOutReceiptPageAdd: DocumentFormPage = lazyPage(salesAndOther, 'SalesOutReceiptPageAdd');
 
 export const OtherOutboundApplyPage: Page = notBuilt('其他出库申请');
-export const OtherOutWarehousingOrderPage: Page = notBuilt('其他出库单');
-export const OtherOutWarehousingOrderPageAdd: DocumentFormPage = notBuilt('新增其他出库单');
+export const OtherOutWarehousingOrderPage: Page = lazyPage(salesAndOther, 'OtherOutWarehousingOrderPage');
+export const OtherOutWarehousingOrderPageAdd: DocumentFormPage = lazyPage(
+  salesAndOther,
+  'OtherOutWarehousingOrderPageAdd',
+);
 
 export const ProductionMaterialOutboundApplyPage: Page = notBuilt('生产领料出库申请');
 export const ProductionMaterialOutboundOrderPage: Page = notBuilt('生产领料出库单');

@@ -1,8 +1,8 @@
 import { showDate } from '#/core/dates';
-import { only } from '#/core/words';
 import { formatReal } from '#/core/formats';
 import { showError } from '#/core/handleError';
 import { path } from '#/core/path';
+import { only } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListDefinition } from '#/kit/list/definition';
@@ -28,7 +28,7 @@ import {
   type OutboundLineCore,
   SaleOutboundOfferedLine,
 } from './records/outboundLines';
-import { type LineOrigin, newOutboundLine } from './rules/outboundLine';
+import { type LineOrigin, newOutboundLine, type OutboundLine } from './rules/outboundLine';
 import { completionField, reviewField, warehouseCard } from './shown';
 import { sourcePicker } from './sourcePickers';
 import { dateInNumber, loadDocument } from './warehouseDocuments';
@@ -126,22 +126,53 @@ const accounting: HeadFields = [
   ['核算单位', 'checkUnitName'],
 ];
 
-const warehouseRow = { kind: 'shown', label: '指定仓库', key: 'warehouseName', hint: '本次出库指定的仓库' } as const;
+const warehouseRow = {
+  kind: 'shown',
+  label: '指定仓库',
+  key: 'warehouseName',
+  hint: '本次出库指定的仓库',
+} as const;
 
 const lineInfo = outboundInfo(
-  '待下单数量', '待出库数量', '已出库数量', '可用库存', '产品编码', '产品名称', '条形码', '规格型号', '产品类别', '品牌', '辅助属性',
-  'SKU编码', '保质期', '保质期单位', '辅助单位', '辅助单位数量', '基本单位', '基本单位数量', '换算率', '出库产品体积', '出库产品重量',
+  '待下单数量',
+  '待出库数量',
+  '已出库数量',
+  '可用库存',
+  '产品编码',
+  '产品名称',
+  '条形码',
+  '规格型号',
+  '产品类别',
+  '品牌',
+  '辅助属性',
+  'SKU编码',
+  '保质期',
+  '保质期单位',
+  '辅助单位',
+  '辅助单位数量',
+  '基本单位',
+  '基本单位数量',
+  '换算率',
+  '出库产品体积',
+  '出库产品重量',
 );
 
 const lineRows: OutboundOrders['lines']['fields'] = stock => [
-  { ...outboundQuantityRow, places: 2, most: ({ waitOutQuantity }) => waitOutQuantity },
+  { ...outboundQuantityRow, places: 2, most: (line: OutboundLine) => line.waitOutQuantity },
   ...outboundStockRows(stock),
 ];
 
 const numberUse = { tells: 'before-saving', tellsTyped: 'nothing' } as const;
 const handler = { departmentTitle: '请选择部门' };
 
-const saleKeys = ['customerId', 'customerName', 'customerNo', 'crmSaleOrderId', 'crmSaleOrderNo', 'projectNo'] as const;
+const saleKeys = [
+  'customerId',
+  'customerName',
+  'customerNo',
+  'crmSaleOrderId',
+  'crmSaleOrderNo',
+  'projectNo',
+] as const;
 
 export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outboundOrders({
   kind: warehouseKinds.saleOrder,
@@ -197,7 +228,12 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
   order: OtherOutboundOrder,
   list: {
     search: { hint: '请输入出库单号搜索', name: 'orderNo' },
-    fields: [...accounting, ['出库仓库', 'warehouseName'], ['出库数量', 'outboundQuantity', formatReal], sourceNo],
+    fields: [
+      ...accounting,
+      ['出库仓库', 'warehouseName'],
+      ['出库数量', 'outboundQuantity', formatReal],
+      sourceNo,
+    ],
   },
   detail: { fields: [reviewField, ...accounting, ['指定仓库', 'warehouseName'], sourceNo] },
   source: {
@@ -226,7 +262,14 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
     { kind: 'shown', label: '核算单位', key: 'checkUnitName', hint: '核算单位' },
     warehouseRow,
   ],
-  sends: ['calculateUnitTypeText', 'calculateUnitType', 'checkUnitName', 'checkUnitId', 'warehouseId', 'warehouseName'],
+  sends: [
+    'calculateUnitTypeText',
+    'calculateUnitType',
+    'checkUnitName',
+    'checkUnitId',
+    'warehouseId',
+    'warehouseName',
+  ],
   number: {
     ...numberUse,
     from: head => ({

@@ -26,5 +26,9 @@ export async function linesWithProposedStock(
     proposalRequest(asked, origin.warehouseId),
     { as: listOf(ProposedStockGroup), signal, quiet: true },
   );
-  return proposedLines(asked, groups.flatMap(({ items }) => items), origin);
+  return proposedLines(
+    asked,
+    groups.flatMap(({ items }) => items),
+    origin,
+  );
 }

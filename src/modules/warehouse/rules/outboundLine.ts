@@ -62,13 +62,21 @@ export const mostToTake = ({ availableStockCount, waitOrderQuantity }: OutboundL
 /** A line of a saved order, ready to be edited. */
 export const editedOutboundLine = (line: OutboundLine, warehouseId: string | null): OutboundLine => {
   const costOfOne = plus(line.laborCosts, line.otherCosts, line.unitMonetaryCost);
-  return { ...line, warehouseId, monetaryCost: rounded(times(line.basicUnitQuantity, costOfOne), COST_PLACES) };
+  return {
+    ...line,
+    warehouseId,
+    monetaryCost: rounded(times(line.basicUnitQuantity, costOfOne), COST_PLACES),
+  };
 };
 
 /** Place and batch are lists with one entry or none. */
 export const outboundStock: StockMapping<OutboundLine> = {
   read(line) {
-    const { warehouseLocations: [place], batchNo: [batch], sequenceNo } = line;
+    const {
+      warehouseLocations: [place],
+      batchNo: [batch],
+      sequenceNo,
+    } = line;
     return {
       place: place && { id: place.id ?? '', name: place.warehouseLocationName ?? '' },
       batch: batch === undefined ? undefined : batchOfEntry(batch),

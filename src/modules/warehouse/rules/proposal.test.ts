@@ -4,7 +4,13 @@ import { ProposedStock } from '#/modules/warehouse/records/ProposedStock';
 import { proposalRequest, proposedLines } from './proposal';
 
 const applied = (id: string, more = {}) =>
-  SaleOutboundApplyLine.fromJson({ id, skuId: `sku-${id}`, waitOrderQuantity: 5, conversionRate: 12, ...more });
+  SaleOutboundApplyLine.fromJson({
+    id,
+    skuId: `sku-${id}`,
+    waitOrderQuantity: 5,
+    conversionRate: 12,
+    ...more,
+  });
 const asked = [
   applied('a'),
   applied('b', { availableStockCount: 9 }),
