@@ -1,0 +1,37 @@
+import { real } from '#/core/formats';
+import { expiryDate, type LineShelfLife } from '#/modules/stock';
+
+/** What the line of any apply that brings goods in tells about receiving them. */
+export interface AppliedGoods {
+  lastWarehouseAreaId: string | null;
+  lastWarehouseAreaName: string | null;
+  lastWarehouseLocationId: string | null;
+  lastWarehouseLocationName: string | null;
+  productShelfLife: LineShelfLife | null;
+  referenceCostPrice: number | null;
+  produceDate?: string | null;
+}
+
+export type TimeUnitNames = readonly { value: number; label: string }[];
+
+/**
+ * What every new line of an inbound order starts with: the place that was used last, and the shelf life.
+ * The user confirms the production date. The expiry date already follows that of the apply, if it has one.
+ */
+export function receivingValues(line: AppliedGoods, timeUnits: TimeUnitNames) {
+  const shelfLife = line.productShelfLife;
+  return {
+    sequenceNos: [] as { sequenceNo: string | null }[],
+    produceDate: null as string | null,
+    warehouseAreasId: line.lastWarehouseAreaId,
+    warehouseAreasName: line.lastWarehouseAreaName,
+    warehouseLocationId: line.lastWarehouseLocationId,
+    warehouseLocationName: line.lastWarehouseLocationName,
+    qualityGuaranteePeriodUnit: timeUnits.find(({ value }) => value === shelfLife?.timeUnit)?.label ?? null,
+    qualityGuaranteePeriod: shelfLife?.shelfLifePeriod == null ? null : real(shelfLife.shelfLifePeriod),
+    expirationDate: expiryDate(line.produceDate ?? null, shelfLife),
+    referenceCostPrice: line.referenceCostPrice ?? 0,
+  };
+}
+
+export type ReceivingValues = ReturnType<typeof receivingValues>;
