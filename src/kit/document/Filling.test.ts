@@ -97,8 +97,8 @@ test('lines are completed one after the other, around what the user does meanwhi
   const [a, b, c] = form.values.lines;
   expect(batches.asked).toHaveLength(1);
   lines.change(a!, { quantity: 5 });
-  await batches.answer(0, { batchNo: 'PC1' });
   lines.change(b!, { batchNo: 'typed' });
+  await batches.answer(0, { batchNo: 'PC1' });
   await batches.answer(1, { batchNo: 'PC2' });
   lines.remove(c!);
   await batches.answer(2, { batchNo: 'PC3' });

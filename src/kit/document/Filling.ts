@@ -12,8 +12,9 @@ export class Filling<Head extends object, Line extends object> {
   private readonly running = new Set<Promise<unknown>>();
   private taking?: AbortController;
   private proposing?: { ask: unknown; request: AbortController };
-  /** The keys of the lines that need nothing more. */
-  private readonly completed = new Set<number>();
+  private readonly knownLineKeys = new Set<number>();
+  /** The lines that are not completed yet, as they were when they were added. */
+  private waiting: Line[] = [];
   private isCompleting = false;
 
   constructor(
@@ -24,7 +25,7 @@ export class Filling<Head extends object, Line extends object> {
 
   start() {
     const { form, closed } = this;
-    if (!form.values.isNew) this.skipWaitingLines();
+    if (!form.values.isNew) for (const line of form.values.lines) this.knownLineKeys.add(lineKey(line));
     const follow = () => {
       this.followProposal();
       this.completeNewLines();
@@ -88,44 +89,41 @@ export class Filling<Head extends object, Line extends object> {
     return work;
   }
 
-  private nextLine = () => this.form.values.lines.find(line => !this.completed.has(lineKey(line)));
-
-  private skipWaitingLines() {
-    for (const line of this.form.values.lines) this.completed.add(lineKey(line));
-  }
-
   private completeNewLines = () => {
-    if (this.complete && !this.isCompleting && this.nextLine()) this.track(this.completeLines());
+    if (!this.complete) return;
+    const added = this.form.values.lines.filter(line => !this.knownLineKeys.has(lineKey(line)));
+    for (const line of added) this.knownLineKeys.add(lineKey(line));
+    this.waiting.push(...added);
+    if (added.length && !this.isCompleting) this.track(this.completeLines());
   };
 
   /** One after the other: the server gives out the next batch number only after the last one is used. */
   private async completeLines() {
     this.isCompleting = true;
-    for (let line = this.nextLine(); line && !this.closed.aborted; line = this.nextLine()) {
-      this.completed.add(lineKey(line));
+    for (let line = this.waiting.shift(); line && !this.closed.aborted; line = this.waiting.shift()) {
       try {
         await this.completeLine(line);
       } catch (error) {
         showError(error);
         // Without a connection each of the other lines would wait for its own time-out.
-        if (error instanceof CallFailed && error.kind !== 'refused') this.skipWaitingLines();
+        if (error instanceof CallFailed && error.kind !== 'refused') this.waiting = [];
       }
     }
     this.isCompleting = false;
   }
 
-  private async completeLine(line: Line) {
-    const found = await this.complete?.(line, this.form.values, this.closed);
-    const { lines } = this.form.values;
-    const now = lines.find(other => lineKey(other) === lineKey(line));
-    if (!found || !now || !isUntouched(found, line, now)) return;
-    linesOf(
-      () => lines,
-      all => this.form.fill({ lines: all } as Partial<Draft<Head, Line>>),
-    ).change(now, found);
+  private async completeLine(added: Line) {
+    const { form } = this;
+    const current = () => form.values.lines.find(line => lineKey(line) === lineKey(added));
+    const asked = current();
+    const found = asked && (await this.complete?.(asked, form.values, this.closed));
+    const now = current();
+    if (!found || !now || !isUntouched(found, added, now)) return;
+    const fill = (lines: readonly Line[]) => form.fill({ lines } as Partial<Draft<Head, Line>>);
+    linesOf(() => form.values.lines, fill).change(now, found);
   }
 }
 
-/** Whether all values that an answer would replace are still as they were when it was asked for. */
+/** Whether all values that an answer would replace are still as they were before. */
 const isUntouched = <Values extends object>(answer: Partial<Values>, before: Values, now: Values) =>
   (Object.keys(answer) as (keyof Values)[]).every(key => before[key] === now[key]);

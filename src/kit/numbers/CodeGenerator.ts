@@ -16,11 +16,15 @@ type Fields = Record<string, unknown>;
 
 /** The server numbers documents by rules that the organisation sets. These functions show their own failures. */
 export const CodeGenerator = {
-  postGenerateCode: (businessCode: string, fields: Fields = {}) =>
-    answerOf<GeneratedCode>(
-      XHttp.postJson<GeneratedCode>('/api/code-generator/generate-code', { businessCode, fields }),
-      answer => typeof answer === 'object' && !Array.isArray(answer),
-    ),
+  postGenerateCode: (businessCode: string, fields: Fields = {}): Promise<GeneratedCode | undefined> =>
+    answerOf(CodeGenerator.generate(businessCode, fields), Boolean),
+
+  /** Like `postGenerateCode`, but it throws when it fails. */
+  async generate(businessCode: string, fields: Fields = {}): Promise<GeneratedCode> {
+    const answer = await XHttp.postJson('/api/code-generator/generate-code', { businessCode, fields });
+    if (typeof answer === 'object' && answer && !Array.isArray(answer)) return answer as GeneratedCode;
+    throw new Error('The server gave no number');
+  },
 
   /** Keeps only the values that the rule of the last number uses. */
   generateNewFields({ fields }: GeneratedCode, values: Fields): Fields {

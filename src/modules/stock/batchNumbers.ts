@@ -18,31 +18,20 @@ interface BatchLine extends BatchNumbered, ManagedLine {
 }
 
 /**
- * Gives each new line of a product with batches the next number of the organisation's rule. `offered` are the values
+ * The next number of the organisation's rule, for a new line of a product with batches. `offered` are the values
  * that the rule may ask for besides the codes of product and SKU: `{ WarehouseCode, WarehousingDate }`.
- *
- * Never fails and never drops a line: after a failure the other lines stay without a number, and the user types it.
+ * `others` are the lines of the same document. If one has a number already, it tells which values the rule needs.
  */
-export async function withBatchNumbers<Line extends BatchLine>(
-  lines: readonly Line[],
-  offered: (line: Line) => Record<string, unknown>,
-  signal?: AbortSignal,
-): Promise<(Line & BatchNumbered)[]> {
+export async function firstBatchNumber(
+  line: BatchLine,
+  offered: Record<string, unknown>,
+  others: readonly BatchNumbered[],
+): Promise<BatchNumbered | undefined> {
   // A line that does not say how its product is kept may need a number.
-  const needsNumber = (line: Line) => hasBatches(line) || !line.productFeature;
-  let rule = lines.some(needsNumber) ? await CodeGenerator.postGenerateCode(BATCH_RULE) : undefined;
-  const numbered: Line[] = [];
-  // One after the other: the server proposes the same number until it hears that it is used.
-  for (const line of lines) {
-    if (!rule || signal?.aborted || !needsNumber(line)) {
-      numbered.push(line);
-      continue;
-    }
-    const number = await nextNumber(CodeGenerator.generateNewFields(rule, offeredBy(line, offered(line))));
-    if (!number) rule = undefined;
-    numbered.push({ ...line, ...number });
-  }
-  return numbered;
+  if (line.productFeature?.isBatchManagementEnabled === false) return undefined;
+  const known = others.find(other => other.batchBusinessCodeInfo)?.batchBusinessCodeInfo;
+  const rule = known ?? (await CodeGenerator.generate(BATCH_RULE));
+  return nextNumber(CodeGenerator.generateNewFields(rule, offeredBy(line, offered)));
 }
 
 /** A new number for goods that were made on another day. Undefined if the line keeps its number. */
@@ -73,9 +62,8 @@ const offeredBy = ({ productCode, skuCode }: BatchLine, more: Record<string, unk
     ]),
   );
 
-async function nextNumber(fields: Record<string, unknown>): Promise<BatchNumbered | undefined> {
-  const answer = await CodeGenerator.postGenerateCode(BATCH_RULE, fields);
-  if (!answer) return undefined;
+async function nextNumber(fields: Record<string, unknown>): Promise<BatchNumbered> {
+  const answer = await CodeGenerator.generate(BATCH_RULE, fields);
   if (answer.isCodeComplete === true)
     await CodeGenerator.consumeCode(answer, { orFail: true }).catch(showError);
   return { batchNo: answer.codeResult ?? '', batchBusinessCodeInfo: answer, batchBuildFields: fields };

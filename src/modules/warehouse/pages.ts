@@ -5,9 +5,13 @@ import { lazyPage, type Page } from '#/stack';
 // The pages that the menus open, and the forms that other kinds open. Detail pages and pickers belong to their kind.
 
 // What comes in.
-export const PurchaseWarehousingApplyPage: Page = notBuilt('采购入库申请');
-export const PurchaseWarehousingOrderPage: Page = notBuilt('采购入库单');
-export const PurchaseWarehousingOrderAdd: DocumentFormPage = notBuilt('新增采购入库单');
+const purchaseInbound = () => import('./inbound/purchaseInbound');
+export const PurchaseWarehousingApplyPage: Page = lazyPage(purchaseInbound, 'PurchaseWarehousingApplyPage');
+export const PurchaseWarehousingOrderPage: Page = lazyPage(purchaseInbound, 'PurchaseWarehousingOrderPage');
+export const PurchaseWarehousingOrderAdd: DocumentFormPage = lazyPage(
+  purchaseInbound,
+  'PurchaseWarehousingOrderAdd',
+);
 
 export const OtherWarehousingApplyPage: Page = notBuilt('其他入库申请');
 export const OtherWarehousingOrderPage: Page = notBuilt('其他入库单');

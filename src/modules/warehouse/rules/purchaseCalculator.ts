@@ -60,8 +60,12 @@ export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line
 
 function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: PurchaseFigures) {
   if (!unit) return USUAL_PLACES;
-  const found = productUnitConversions.find(({ fromUnitId, toUnitId }) => [fromUnitId, toUnitId].includes(unit));
-  return placesOf((found?.fromUnitId === unit ? found.fromUnitDecimalPlaces : found?.toUnitDecimalPlaces) ?? 0);
+  const found = productUnitConversions.find(({ fromUnitId, toUnitId }) =>
+    [fromUnitId, toUnitId].includes(unit),
+  );
+  return placesOf(
+    (found?.fromUnitId === unit ? found.fromUnitDecimalPlaces : found?.toUnitDecimalPlaces) ?? 0,
+  );
 }
 
 export const auxiliaryChanged = <Line extends PurchaseFigures>(line: Line): Line =>

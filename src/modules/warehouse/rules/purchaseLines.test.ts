@@ -2,7 +2,14 @@ import { expect, test } from 'vitest';
 import { PurchaseApplyLine } from '#/modules/warehouse/records/inboundLines';
 import { ProductUnits } from '#/modules/warehouse/records/ProductUnits';
 import { initializePurchaseLine, normalizeForSubmit } from './purchaseCalculator';
-import { isReceivable, mostPurchased, newPurchaseLine, productsWithoutPlaces, totalDeviation, withUnitPlaces } from './purchaseLines';
+import {
+  isReceivable,
+  mostPurchased,
+  newPurchaseLine,
+  productsWithoutPlaces,
+  totalDeviation,
+  withUnitPlaces,
+} from './purchaseLines';
 import { receivingValues } from './receivingValues';
 
 const applied = (values: object) => PurchaseApplyLine.fromJson(values);
@@ -18,7 +25,11 @@ const inspected = { ...left, isExemptInspection: false, inspectionCompleteStatus
 test.each([
   ['exempt', { ...left, isExemptInspection: true }, true],
   ['nothing left', { ...left, isExemptInspection: true, warehousingQuantity: 10 }, false],
-  ['tenths add up exactly', { isExemptInspection: true, warehousingQuantity: 0.8, orderedQuantity: 0.1, rejectedOrderQuantity: 0.7 }, false],
+  [
+    'tenths add up exactly',
+    { isExemptInspection: true, warehousingQuantity: 0.8, orderedQuantity: 0.1, rejectedOrderQuantity: 0.7 },
+    false,
+  ],
   ['inspected', inspected, true],
   ['inspected and rejected', { ...inspected, handlingSuggestion: '拒收' }, false],
   ['still being inspected', { ...inspected, inspectionCompleteStatusText: '进行中' }, false],
@@ -26,10 +37,40 @@ test.each([
 ])('can come in: %s', (_, values, expected) => expect(isReceivable(applied(values))).toBe(expected));
 
 test.each([
-  ['what is left', { ...left, id: 'a1', conversionRate: 2, lastWarehouseLocationName: 'A-01' }, { warehousingQuantity: 0.5, basicUnitQuantity: 1, purchaseWarehousingApplyProductId: 'a1', warehouseLocationName: 'A-01', referenceCostPrice: 0 }],
-  ['serial numbers', { ...left, waitOrderQuantity: 3, productFeature: { isSerialNumberManagementEnabled: true } }, { warehousingQuantity: 0, basicUnitQuantity: 0, waitOrderQuantity: 3 }],
-  ['limits from the rest', { residuePlaceOrderQuantity: 5 }, { waitOrderQuantity: 5, basicUnitWaitOrderQuantity: 5 }],
-  ['shelf life', { produceDate: '2023-01-31', productShelfLife: { timeUnit: 2, shelfLifePeriod: 1, expirationCalculationMethod: 1 } }, { produceDate: null, expirationDate: '2023-03-02', qualityGuaranteePeriod: '1.0', qualityGuaranteePeriodUnit: '月' }],
+  [
+    'what is left',
+    { ...left, id: 'a1', conversionRate: 2, lastWarehouseLocationName: 'A-01' },
+    {
+      warehousingQuantity: 0.5,
+      basicUnitQuantity: 1,
+      purchaseWarehousingApplyProductId: 'a1',
+      warehouseLocationName: 'A-01',
+      referenceCostPrice: 0,
+    },
+  ],
+  [
+    'serial numbers',
+    { ...left, waitOrderQuantity: 3, productFeature: { isSerialNumberManagementEnabled: true } },
+    { warehousingQuantity: 0, basicUnitQuantity: 0, waitOrderQuantity: 3 },
+  ],
+  [
+    'limits from the rest',
+    { residuePlaceOrderQuantity: 5 },
+    { waitOrderQuantity: 5, basicUnitWaitOrderQuantity: 5 },
+  ],
+  [
+    'shelf life',
+    {
+      produceDate: '2023-01-31',
+      productShelfLife: { timeUnit: 2, shelfLifePeriod: 1, expirationCalculationMethod: 1 },
+    },
+    {
+      produceDate: null,
+      expirationDate: '2023-03-02',
+      qualityGuaranteePeriod: '1.0',
+      qualityGuaranteePeriodUnit: '月',
+    },
+  ],
 ])('a new line: %s', (_, values, expected) => expect(ordered(values)).toMatchObject(expected));
 
 test.each([
@@ -37,7 +78,9 @@ test.each([
   [{ waitOrderQuantity: 0 }, 0],
   [{ waitOrderQuantity: -1 }, null],
   [{ waitOrderQuantity: 3, isFloatingConversion: true }, null],
-])('the most that can be typed for %o is %s', (values, most) => expect(mostPurchased(ordered(values))).toBe(most));
+])('the most that can be typed for %o is %s', (values, most) =>
+  expect(mostPurchased(ordered(values))).toBe(most),
+);
 
 test('only lines without decimal places ask for units, each product once', () => {
   const lines = [

@@ -51,7 +51,10 @@ export const productsWithoutPlaces = (lines: readonly WithUnit[]) => [
 ];
 
 /** Gives a line the decimal places of its unit. If the units could not be loaded, the line stays as it is. */
-export function withUnitPlaces<Line extends WithUnit>(line: Line, products: readonly ProductUnits[] | undefined) {
+export function withUnitPlaces<Line extends WithUnit>(
+  line: Line,
+  products: readonly ProductUnits[] | undefined,
+) {
   if (!products || !lacksPlaces(line)) return line;
   const units = products.find(({ productId }) => productId === line.productId)?.units;
   const unit = units?.find(({ id }) => id === line.auxiliaryUnitId);
@@ -68,5 +71,7 @@ export const mostPurchased = (line: PurchaseLine) =>
 export const mostPurchasedBasic = (line: PurchaseLine) => limitOf(line.basicUnitWaitOrderQuantity);
 
 /** The deviation of a whole order. Without the server's total it is the sum of the lines. */
-export const totalDeviation = (total: number | null, lines: readonly { deviationQuantity: number | null }[]) =>
-  total ?? Number(plus(...lines.map(({ deviationQuantity }) => deviationQuantity)));
+export const totalDeviation = (
+  total: number | null,
+  lines: readonly { deviationQuantity: number | null }[],
+) => total ?? Number(plus(...lines.map(({ deviationQuantity }) => deviationQuantity)));
