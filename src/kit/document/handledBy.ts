@@ -1,7 +1,6 @@
 import { showError } from '#/core/handleError';
 import { signedInUser } from '#/core/signedInUser';
 import { getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
-import type { FormField } from '#/kit/form/fields';
 import { busyHere } from '#/kit/load/busyHere';
 import type { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
 
@@ -62,16 +61,18 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
   }
 
   const user = { label: userLabel, text: (values: Values) => values[userName], must: `请选择${userLabel}` };
-  const fields: readonly FormField<Values>[] = [
-    pickUser ? { kind: 'picked', ...user, pick: changeUser } : { kind: 'shown', ...user },
+  const fields = [
+    pickUser
+      ? ({ kind: 'picked', ...user, pick: changeUser } as const)
+      : ({ kind: 'shown', ...user } as const),
     {
       kind: 'picked',
       label: departmentLabel,
-      text: values => values[departmentName],
+      text: (values: Values) => values[departmentName],
       must: mustHaveDepartment ? `请选择${departmentLabel}` : undefined,
       pick: changeDepartment,
     },
-  ];
+  ] as const;
 
   return {
     /** For cards and detail pages. */

@@ -88,7 +88,9 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
         <QuantityRow
           {...row}
           value={text === '' ? null : Number(text)}
-          places={field.places}
+          places={typeof field.places === 'function' ? field.places(values) : field.places}
+          showsAllPlaces={field.showsAllPlaces}
+          canBeNegative={field.canBeNegative}
           suffix={typeof field.unit === 'function' ? field.unit(values) : field.unit}
           most={field.most?.(values)}
           onChange={now => put(now, field.follow?.(values, now))}

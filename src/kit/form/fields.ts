@@ -69,7 +69,10 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   kind: 'quantity';
   key: NumberKey<Values>;
   /** How many decimal places can be typed. 4 unless said otherwise. */
-  places?: number;
+  places?: number | ((values: Values) => number);
+  /** Shows "12.5000" for 12.5, except while the user is typing. */
+  showsAllPlaces?: boolean;
+  canBeNegative?: boolean;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;
   /** Stands after the number. */

@@ -11,10 +11,10 @@ import type {
 } from '#/kit/document/definition';
 import { documentForm } from '#/kit/document/documentForm';
 import { documentPages } from '#/kit/document/documentPages';
-import type { Attachment } from '#/kit/files/attachments';
 import type { FormField } from '#/kit/form/fields';
 import { busyHere } from '#/kit/load/busyHere';
 import { type Kind, required } from '#/records/codec';
+import type { DocumentFile } from '#/records/DocumentFile';
 import { push } from '#/stack';
 import { InboundIcon, OutboundIcon } from './icons';
 import type { WarehouseKind, WritableKind } from './kinds';
@@ -30,8 +30,8 @@ const store = {
 };
 
 interface Contents<Line> {
-  products: readonly Line[];
-  attachments: readonly Attachment[];
+  products: Line[];
+  attachments: DocumentFile[];
 }
 
 type WarehousePages<Head extends Identified, Line> = Omit<

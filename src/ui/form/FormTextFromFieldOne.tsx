@@ -1,4 +1,4 @@
-import type { HTMLAttributes, ReactNode, Ref } from 'react';
+import type { FocusEventHandler, HTMLAttributes, ReactNode, Ref } from 'react';
 import { type Clean, typing } from '#/ui/typing';
 import { FormRow } from './FormRow';
 
@@ -15,6 +15,8 @@ interface FormTextFromFieldOneProps {
   suffix?: ReactNode;
   /** The keyboard's action key. */
   onDone?(): void;
+  onFocus?: FocusEventHandler<HTMLInputElement>;
+  onBlur?(): void;
   ref?: Ref<HTMLInputElement>;
 }
 
@@ -34,6 +36,8 @@ export function FormTextFromFieldOne(props: FormTextFromFieldOneProps) {
           disabled={disabled}
           value={value ?? ''}
           {...typing(onChange, clean)}
+          onFocus={props.onFocus}
+          onBlur={props.onBlur}
           onKeyDown={event => {
             if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
             event.currentTarget.blur(); // puts the keyboard away

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { fixed } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
-import { decimalsTo } from '#/ui/typing';
+import { type Clean, decimalsTo } from '#/ui/typing';
 import { FormTextFromFieldOne } from './FormTextFromFieldOne';
 
 interface QuantityRowProps {
@@ -13,6 +14,9 @@ interface QuantityRowProps {
   disabled?: boolean;
   /** The most decimal places; 4 unless given. */
   places?: number;
+  /** Shows "12.5000" for 12.5, except while the user is typing. */
+  showsAllPlaces?: boolean;
+  canBeNegative?: boolean;
   /** Stands after the number: its unit. */
   suffix?: string | null;
   /** The largest quantity. A larger one becomes this. */
@@ -20,15 +24,23 @@ interface QuantityRowProps {
 }
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
-export function QuantityRow({ value = null, onChange, places = 4, most, ...row }: QuantityRowProps) {
+export function QuantityRow(props: QuantityRowProps) {
+  const { value = null, onChange, places = 4, showsAllPlaces, canBeNegative, most, ...row } = props;
   const [typed, setTyped] = useState<{ text: string; value: number | null }>();
-  const shown = typed && typed.value === value ? typed.text : (formatDouble(value) ?? '');
+  // Some forms store 0 for an emptied row. It still stays empty while the user types.
+  const isTyped = typed && (typed.value === value || (typed.value === null && value === 0));
+  const stored = showsAllPlaces && value !== null ? fixed(value, places) : formatDouble(value);
+  // Not every keyboard for numbers has a minus.
+  const keyboard = canBeNegative ? 'text' : places === 0 ? 'numeric' : 'decimal';
   return (
     <FormTextFromFieldOne
       {...row}
-      keyboard={places === 0 ? 'numeric' : 'decimal'}
-      clean={decimalsTo(places)}
-      value={shown}
+      keyboard={keyboard}
+      clean={canBeNegative ? signed(decimalsTo(places)) : decimalsTo(places)}
+      value={isTyped ? typed.text : stored}
+      // No digit fits behind all places, so typing replaces the whole number.
+      onFocus={showsAllPlaces ? event => event.currentTarget.select() : undefined}
+      onBlur={showsAllPlaces ? () => setTyped(undefined) : undefined}
       onChange={text => {
         // A Chinese keyboard can hold letters in the field until its word is finished.
         const parsed = Number.parseFloat(text);
@@ -40,3 +52,8 @@ export function QuantityRow({ value = null, onChange, places = 4, most, ...row }
     />
   );
 }
+
+const signed =
+  (clean: Clean): Clean =>
+  (text, caret) =>
+    text.startsWith('-') ? `-${clean(text.slice(1), Math.max(0, caret - 1))}` : clean(text, caret);

@@ -1,5 +1,5 @@
 import { showDate } from '#/core/dates';
-import { real } from '#/core/formats';
+import { formatReal } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
@@ -52,9 +52,9 @@ const applyFields = (way: Way, ...state: Field<InboundHead>[]): Field<InboundHea
   ...way.partner.shown,
   ...state,
   ['指定仓库', 'warehouseName'],
-  ['申请入库数量', 'applyWarehousingQuantity', real],
-  ['已下单数量', way.apply.ordered, real],
-  ['已入库数量', way.apply.received, real],
+  ['申请入库数量', 'applyWarehousingQuantity', formatReal],
+  ['已下单数量', way.apply.ordered, formatReal],
+  ['已入库数量', way.apply.received, formatReal],
   ...(way.relatedOrder ? [['来源单据', 'sourceNo'] as const] : []),
   ...relatedFields(way),
   ['申请人', 'applyUserName'],
@@ -70,7 +70,7 @@ const applyCard = (way: Way, hides: readonly string[] = []) =>
 
 const basicUnitFields: readonly Field<ShownInboundLine>[] = [
   ['基本单位', 'basicUnitName'],
-  ['基本单位数量', 'basicUnitQuantity', real],
+  ['基本单位数量', 'basicUnitQuantity', formatReal],
 ];
 
 function applyPages(way: Way, OrderForm: DocumentFormPage) {
@@ -91,7 +91,7 @@ function applyPages(way: Way, OrderForm: DocumentFormPage) {
       linesTab: '入库产品',
       lineFields: [
         ...productFields(way.attributes ?? 'auxiliaryAttributeName'),
-        ['申请入库数量', 'warehousingQuantity', real],
+        ['申请入库数量', 'warehousingQuantity', formatReal],
         ...basicUnitFields,
         ...relatedFields(way),
       ],
@@ -103,9 +103,9 @@ function applyPages(way: Way, OrderForm: DocumentFormPage) {
 function orderPages(way: Way, Form: DocumentFormPage) {
   const { partner, order } = way;
   const {
-    cardFigures = [['入库数量', 'warehousingQuantity', real]],
+    cardFigures = [['入库数量', 'warehousingQuantity', formatReal]],
     detailFigures = [],
-    lineFigures = [['辅助单位数量', 'warehousingQuantity', real], ...basicUnitFields],
+    lineFigures = [['辅助单位数量', 'warehousingQuantity', formatReal], ...basicUnitFields],
   } = order;
   const lastFields = [...relatedFields(way), ...handledBy(order.handlerKeys).shown];
   return warehousePages<InboundHead, InboundOrderLine>(order.kind, {

@@ -1,5 +1,5 @@
 import { compare } from '#/core/decimal';
-import { real } from '#/core/formats';
+import { formatReal } from '#/core/formats';
 import { lineMeasure } from '#/modules/stock';
 import type { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundLineCore } from '#/modules/warehouse/records/inboundLines';
@@ -41,6 +41,6 @@ export const shelfLifeInfo = [
 
 /** The last values of a line in the form. */
 export const measuresInfo = [
-  ['入库产品体积', (line: InboundLineCore) => real(lineMeasure(line.basicUnitQuantity, line.volume))],
-  ['入库产品重量', (line: InboundLineCore) => real(lineMeasure(line.basicUnitQuantity, line.weight))],
+  ['入库产品体积', (line: InboundLineCore) => formatReal(lineMeasure(line.basicUnitQuantity, line.volume))],
+  ['入库产品重量', (line: InboundLineCore) => formatReal(lineMeasure(line.basicUnitQuantity, line.weight))],
 ] as const;

@@ -1,6 +1,5 @@
-import { formatDouble, real } from '#/core/formats';
+import { formatDouble, formatReal } from '#/core/formats';
 import { words } from '#/core/words';
-import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
@@ -58,16 +57,16 @@ const SelectPurchaseApplyProductPage = manyPicker(
     ),
     fields: [
       ...productFields('auxiliaryAttributeName').filter(([label]) => label !== '产品名称'),
-      ['未下单数量', 'residuePlaceOrderQuantity', real],
+      ['未下单数量', 'residuePlaceOrderQuantity', formatReal],
     ],
   }),
 );
 
-const bothQuantities: readonly Field<PurchaseLine>[] = [
-  ['辅助单位数量', line => formatQuantity(line.warehousingQuantity, auxiliaryPlaces(line))],
+const bothQuantities = [
+  ['辅助单位数量', (line: PurchaseLine) => formatQuantity(line.warehousingQuantity, auxiliaryPlaces(line))],
   ['基本单位', 'basicUnitName'],
-  ['基本单位数量', line => formatQuantity(line.basicUnitQuantity, basicPlaces(line))],
-];
+  ['基本单位数量', (line: PurchaseLine) => formatQuantity(line.basicUnitQuantity, basicPlaces(line))],
+] as const;
 const deviation = [
   '误差值-辅助单位',
   (line: PurchaseLine) => formatQuantity(line.deviationQuantity, auxiliaryPlaces(line)),
@@ -148,10 +147,10 @@ const { Apply, Order, Form } = inboundDocuments<PurchaseApplyLine, PurchaseOrder
     filters: { sourceNo: { kind: 'text', label: '来源单据', hint: '请输入' } },
     cardFigures: [
       ['入库数量', head => formatDouble(head.warehousingBasicUnitQuantity)],
-      ['误差值-辅助单位', 'totalDeviationQuantity', real],
+      ['误差值-辅助单位', 'totalDeviationQuantity', formatReal],
     ],
     detailFigures: [
-      ['误差值-辅助单位', order => real(totalDeviation(order.totalDeviationQuantity, order.products))],
+      ['误差值-辅助单位', order => formatReal(totalDeviation(order.totalDeviationQuantity, order.products))],
     ],
     lineFigures: [...bothQuantities, deviation],
   },
@@ -189,7 +188,7 @@ const { Apply, Order, Form } = inboundDocuments<PurchaseApplyLine, PurchaseOrder
         ...shelfLifeInfo,
         ['辅助单位', 'auxiliaryUnitName'],
         ...bothQuantities,
-        ['换算率', 'conversionRate', real],
+        ['换算率', 'conversionRate', formatReal],
         deviation,
         ...measuresInfo,
       ],

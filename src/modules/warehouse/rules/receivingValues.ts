@@ -1,4 +1,4 @@
-import { real } from '#/core/formats';
+import { formatReal } from '#/core/formats';
 import { expiryDate, type LineShelfLife } from '#/modules/stock';
 
 /** What the line of any apply that brings goods in tells about receiving them. */
@@ -28,7 +28,7 @@ export function receivingValues(line: AppliedGoods, timeUnits: TimeUnitNames) {
     warehouseLocationId: line.lastWarehouseLocationId,
     warehouseLocationName: line.lastWarehouseLocationName,
     qualityGuaranteePeriodUnit: timeUnits.find(({ value }) => value === shelfLife?.timeUnit)?.label ?? null,
-    qualityGuaranteePeriod: shelfLife?.shelfLifePeriod == null ? null : real(shelfLife.shelfLifePeriod),
+    qualityGuaranteePeriod: shelfLife?.shelfLifePeriod == null ? null : formatReal(shelfLife.shelfLifePeriod),
     expirationDate: expiryDate(line.produceDate ?? null, shelfLife),
     referenceCostPrice: line.referenceCostPrice ?? 0,
   };
