@@ -64,11 +64,12 @@ const enums: Record<string, string> = {
 
   'WMS.Enums.CheckUnitTypeEnum': '0 供应商 客户 部门',
   'WMS.Enums.CompleteStatusEnum': '0 未完成 部分完成 已完成',
-  'WMS.Enums.EndStatusEnum': '0 未完结 已完结',
+  'WMS.Enums.EndStatusEnum': '0 未完结 出库完结 已完结',
   'WMS.Enums.FinishStatusEnum': '0 未完结 已完结',
   'WMS.Enums.InWarehouseStatusEnum': '0 未入库 已入库 部分入库 无需入库',
   'WMS.Enums.ToExamineStatusEnum': '0 未审核 审核中 已审核 已驳回',
-  'WMS.WarehousesStocks.OutboundInboundTypeEnum': '0 采购入库 其他入库 销售出库 其他出库 调拨出库 移库',
+  'WMS.WarehousesStocks.OutboundInboundTypeEnum':
+    '0 采购入库 其他入库 销售出库 其他出库 调拨出库 移库 调拨入库 委外生产入库 委外退料入库 生产领料出库 委外领料出库',
   'WMS.WarehousesStocks.StockGroupShowEnum': '0 按产品 按库位 按批次 按生产日期',
   'WMS.WarehousesStocks.StockSearchTypeEnum': '0 按库位 按产品',
 };

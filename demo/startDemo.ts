@@ -15,10 +15,11 @@ import { notifications } from './notifications';
 import { outings } from './outings';
 import { scanned } from './scanned';
 import { versions } from './versions';
+import { warehouse } from './warehouse';
 import { webPages } from './web/webPages';
 
 /** The back end's parts besides the accounts. Each adds its routes. */
-const parts = [attendance, fields, files, interviews, lookUps, map, outings, scanned, versions];
+const parts = [attendance, fields, files, interviews, lookUps, map, outings, scanned, versions, warehouse];
 
 /** Serves the app itself, beside the back end. */
 export interface Client {
