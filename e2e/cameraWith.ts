@@ -10,11 +10,13 @@ export async function cameraWith(text: string) {
   const folder = await mkdtemp(join(tmpdir(), 'camera-'));
   const film = join(folder, 'code.y4m');
   const colours = Buffer.alloc((WIDTH * HEIGHT) / 2, 128);
-  await writeFile(
-    film,
-    Buffer.concat([Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F5:1\nFRAME\n`), picture(text), colours]),
-  );
+  const start = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F5:1\nFRAME\n`);
+  const write = (code: string, flag: string) =>
+    writeFile(film, Buffer.concat([start, picture(code), colours]), { flag });
+  await write(text, 'w');
   return {
+    /** Holds another code before the camera. The browser reads the film again for each picture. */
+    show: (code: string) => write(code, 'r+'),
     args: [
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',

@@ -1,4 +1,5 @@
-import { type Exact, minus, plus } from '#/core/decimal';
+import { showDate } from '#/core/dates';
+import { type Amount, minus, plus } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
 import type { Taken } from './taking';
 import { stockInUnit } from './units';
@@ -13,30 +14,40 @@ export interface Draw {
   available: number | null;
 }
 
-const stockKey = ({ skuId, taken }: Draw) => JSON.stringify([skuId, taken.place?.id, taken.batch]);
+const stockKey = ({ skuId, taken: { place, batch, dates } }: Draw) =>
+  JSON.stringify(
+    [skuId, place?.id, batch?.no && batch.id, showDate(dates?.produceDate)].map(part => part || ''),
+  );
 
 /**
  * The message for the first line that takes more than there is, alone or together with other lines of the same stock.
  * `held` are the lines of the saved document: what they hold is theirs already.
  */
 export function overdrawn(draws: readonly Draw[], held: readonly Draw[] = []): string | undefined {
-  const wanted = sumsOf(draws);
-  const own = sumsOf(held);
-  for (const draw of draws) {
-    const key = stockKey(draw);
-    const more = minus(wanted.get(key)!, own.get(key) ?? 0);
-    if (draw.available === null || stockInUnit(more, draw.rate) <= Math.max(draw.available, 0)) continue;
-    const names = draws.flatMap((other, index) => (stockKey(other) === key ? `"产品分录${index + 1}"` : []));
-    const what = names.length > 1 ? '取自同一库存，合计' : '';
-    return `${names.join('、')}${what}不得大于可用库存${formatDouble(draw.available)}`;
+  const heldByStock = byStock(held);
+  for (const [key, lines] of byStock(draws)) {
+    const own = sumOf(heldByStock.get(key) ?? []);
+    const exceeds = (wanted: Amount, { rate, available }: Draw) =>
+      available !== null && stockInUnit(minus(wanted, own), rate) > Math.max(available, 0);
+    const name = (line: Draw) => `"产品分录${draws.indexOf(line) + 1}"`;
+    const limit = ({ available }: Draw) => `不得大于可用库存${formatDouble(available)}`;
+
+    const alone = lines.find(line => exceeds(line.basicUnits, line));
+    if (alone) return `${name(alone)}${limit(alone)}`;
+    // The lines have heard their figures at different times. If one of them allows the sum, the server decides.
+    const sum = sumOf(lines);
+    if (lines.every(line => exceeds(sum, line)))
+      return `${lines.map(name).join('、')}取自同一库存，合计${limit(lines[0]!)}`;
   }
   return serialTakenTwice(draws);
 }
 
-function sumsOf(draws: readonly Draw[]) {
-  const sums = new Map<string, Exact>();
-  for (const draw of draws) sums.set(stockKey(draw), plus(sums.get(stockKey(draw)) ?? 0, draw.basicUnits));
-  return sums;
+const sumOf = (draws: readonly Draw[]) => plus(...draws.map(({ basicUnits }) => basicUnits));
+
+function byStock(draws: readonly Draw[]) {
+  const groups = new Map<string, Draw[]>();
+  for (const draw of draws) groups.set(stockKey(draw), [...(groups.get(stockKey(draw)) ?? []), draw]);
+  return groups;
 }
 
 function serialTakenTwice(draws: readonly Draw[]) {

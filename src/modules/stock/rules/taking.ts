@@ -60,8 +60,8 @@ export const shelfDatesOf = (row: Partial<ShelfDates>): ShelfDates => ({
 
 export function withPlace(taken: Taken, place: TakenPlace | undefined, stock: number | undefined): Taken {
   if (place?.id !== taken.place?.id) return { place, serials: [], stock: stock ?? 0 };
-  // The stock of a batch is not that of its whole place.
-  return taken.batch ? taken : { ...taken, stock };
+  // The stock of a batch or of a date is not that of the whole place.
+  return taken.batch || taken.dates?.produceDate ? taken : { ...taken, stock };
 }
 
 export function withBatch(taken: Taken, batch: TakenBatch | undefined, stock: number | undefined): Taken {
