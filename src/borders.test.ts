@@ -47,7 +47,7 @@ test('an exported name has one meaning: only one file declares it', () => {
   const places = new Map<string, Set<string>>();
   for (const { file, code } of files) {
     for (const [, name = ''] of code.matchAll(declaration)) {
-      // `lazyPage(() => import('./visits'), 'VisitPage')` only passes on the page of that name.
+      // `lazyPage(() => import('#/visits'), 'VisitPage')` only passes on the page of that name.
       if (file.endsWith('/pages.ts') && code.includes(`'${name}'`)) continue;
       places.set(name, (places.get(name) ?? new Set<string>()).add(file));
     }

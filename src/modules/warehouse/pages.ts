@@ -23,7 +23,7 @@ export const OutsourcedMaterialReturnApplyPage: Page = notBuilt('委外退料入
 export const OutsourcedMaterialReturnOrderPage: Page = notBuilt('委外退料入库单');
 
 // What goes out.
-const salesAndOther = () => import('./salesAndOtherOutbound');
+const salesAndOther = () => import('./outbound/salesAndOtherOutbound');
 
 export const SalesWarehousingApplyPage: Page = notBuilt('销售出库申请');
 export const SalesOutReceiptPage: Page = lazyPage(salesAndOther, 'SalesOutReceiptPage');

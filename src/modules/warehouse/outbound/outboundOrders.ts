@@ -12,11 +12,9 @@ import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
 import type { FilterFields } from '#/kit/list/filters';
 import { overdrawn, type StockOptions } from '#/modules/stock';
-import type { Kind } from '#/records/codec';
-import type { WritableKind } from './kinds';
-import { outboundLineDetail } from './outboundRows';
-import { type OutboundDocument, OutboundHead } from './records/outboundDocuments';
-import type { OutboundLineCore } from './records/outboundLines';
+import type { WritableKind } from '#/modules/warehouse/kinds';
+import { type OutboundDocument, OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
 import {
   editedOutboundLine,
   isStillToOrder,
@@ -25,9 +23,8 @@ import {
   newOutboundLine,
   type OutboundLine,
   outboundDraw,
-} from './rules/outboundLine';
-import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from './shown';
-import { linesWithProposedStock, proposesStock } from './stockProposal';
+} from '#/modules/warehouse/rules/outboundLine';
+import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/shown';
 import {
   addFromSource,
   loadDocument,
@@ -35,7 +32,10 @@ import {
   todayForDocument,
   warehouseForm,
   warehousePages,
-} from './warehouseDocuments';
+} from '#/modules/warehouse/warehouseDocuments';
+import type { Kind } from '#/records/codec';
+import { outboundLineDetail } from './outboundRows';
+import { linesWithProposedStock, proposesStock } from './stockProposal';
 
 /** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
 export type OutboundFormHead = OutboundHead & {

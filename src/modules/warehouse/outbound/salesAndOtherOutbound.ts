@@ -10,11 +10,7 @@ import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
-import type { Kind } from '#/records/codec';
-import { push } from '#/stack';
-import { warehouseKinds } from './kinds';
-import { type OutboundOrders, outboundOrders } from './outboundOrders';
-import { onlyPlaceForLine, outboundInfo, outboundQuantityRow, outboundStockRows } from './outboundRows';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
 import {
   OtherOutboundApply,
   OtherOutboundOrder,
@@ -22,16 +18,20 @@ import {
   OutboundHead,
   SaleOutboundApply,
   SaleOutboundOrder,
-} from './records/outboundDocuments';
+} from '#/modules/warehouse/records/outboundDocuments';
 import {
   OtherOutboundOfferedLine,
   type OutboundLineCore,
   SaleOutboundOfferedLine,
-} from './records/outboundLines';
-import { type LineOrigin, newOutboundLine, type OutboundLine } from './rules/outboundLine';
-import { completionField, reviewField, warehouseCard } from './shown';
-import { sourcePicker } from './sourcePickers';
-import { dateInNumber, loadDocument } from './warehouseDocuments';
+} from '#/modules/warehouse/records/outboundLines';
+import { type LineOrigin, newOutboundLine, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
+import { completionField, reviewField, warehouseCard } from '#/modules/warehouse/shown';
+import { sourcePicker } from '#/modules/warehouse/sourcePickers';
+import { dateInNumber, loadDocument } from '#/modules/warehouse/warehouseDocuments';
+import type { Kind } from '#/records/codec';
+import { push } from '#/stack';
+import { type OutboundOrders, outboundOrders } from './outboundOrders';
+import { onlyPlaceForLine, outboundInfo, outboundQuantityRow, outboundStockRows } from './outboundRows';
 
 // 销售出库单 and 其他出库单. Both take their lines from the apply one at a time, and the server may propose their stock.
 

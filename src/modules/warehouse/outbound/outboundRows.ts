@@ -12,8 +12,13 @@ import {
   stockRows,
   withPlace,
 } from '#/modules/stock';
-import { mostToTake, type OutboundLine, outboundStock, withOutboundQuantity } from './rules/outboundLine';
-import { productFields } from './shown';
+import {
+  mostToTake,
+  type OutboundLine,
+  outboundStock,
+  withOutboundQuantity,
+} from '#/modules/warehouse/rules/outboundLine';
+import { productFields } from '#/modules/warehouse/shown';
 
 // What the lines of all outbound orders show and ask for.
 

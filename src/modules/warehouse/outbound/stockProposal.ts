@@ -1,9 +1,9 @@
 import { XHttp } from '#/core/XHttp';
+import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
+import { ProposedStockGroup } from '#/modules/warehouse/records/ProposedStock';
+import { isStillToOrder, type LineOrigin } from '#/modules/warehouse/rules/outboundLine';
+import { proposalRequest, proposedLines } from '#/modules/warehouse/rules/proposal';
 import { listOf } from '#/records/codec';
-import type { OutboundLineCore } from './records/outboundLines';
-import { ProposedStockGroup } from './records/ProposedStock';
-import { isStillToOrder, type LineOrigin } from './rules/outboundLine';
-import { proposalRequest, proposedLines } from './rules/proposal';
 
 /** Whether the organisation lets the server choose the stock of new orders. False if that can't be found out. */
 export async function proposesStock(signal: AbortSignal) {
