@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame } from 'playwright-core';
@@ -79,9 +78,10 @@ test('a web page of the platform learns who works with the app, a foreign page n
   expect(await ask(frame, 'getUserInfo')).toMatchObject({ token: store.key_tenant_token, userInfo: 'null' });
   expect(await ask(frame, 'constructor')).toBeNull();
 
-  const shim = await readFile('demo/web/shim.js', 'utf8');
   const foreign = createServer((_, response) =>
-    response.setHeader('content-type', 'text/html').end(`<script>${shim}</script>`),
+    response
+      .setHeader('content-type', 'text/html')
+      .end(`<script src="${phone.demo.url}vuda-bridge.js"></script>`),
   );
   await new Promise<void>(resolve => foreign.listen(0, resolve));
   onTestFinished(() => void foreign.close());
@@ -102,6 +102,35 @@ test('a web page that failed without a network loads when the network returns', 
   await top().getByText('网络连接错误，请重试').waitFor();
   await page.context().setOffline(false);
   await top().frameLocator('iframe').getByText('服务内容').waitFor();
+});
+
+test('a web page that fails or does not come says so, and can be loaded again', async () => {
+  const { page, tap, top } = await openApp();
+  await page.clock.install();
+  const address = '**/serviceAgreement';
+  await tap('我的');
+  await tap('协议与政策');
+  await page.route(address, route => route.abort('connectionrefused'));
+  await tap('服务协议');
+  await top().getByText('页面加载失败，请重试').waitFor();
+  expect(await top().locator('iframe').count()).toBe(0);
+
+  await page.route(address, () => {});
+  await tap('重新加载');
+  await top().locator('iframe').waitFor();
+  await page.clock.fastForward(21_000);
+  await top().getByText('页面加载超时，请重试').waitFor();
+
+  // The page fails, but its server answers the app's own check: the user can still reload.
+  await page.route(address, route =>
+    route.request().method() === 'HEAD' ? route.continue() : route.abort(),
+  );
+  await tap('重新加载');
+  await top().getByText('刷新').waitFor();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await tap('刷新');
+  await top().frameLocator('iframe').getByText('服务内容').waitFor();
+  expect(await top().getByText('刷新').count()).toBe(0);
 });
 
 test('a phone that is held sideways shows more than a few rows', async () => {

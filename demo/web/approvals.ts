@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
 
-/** What waits for the user's approval, as the back end tells with the token that the app hands over. */
+/** The approvals that wait for the user. The page fetches them with the token that it gets from the app. */
 export const approvalList = html`
 <h1>待我审批</h1>
 <div id="list">正在读取…</div>
@@ -92,7 +92,7 @@ export const approvalDetails = (query: Record<string, string>) => html`
   })();
 </script>`;
 
-/** The form of a newcomer, opened from a scanned code. Its buttons are the three ways in which it can end. */
+/** The form of a new employee, opened from a scanned code. It has a button for each of its three results. */
 export const induction = (query: Record<string, string>) => html`
 <h1>入职登记表</h1>
 <section>

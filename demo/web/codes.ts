@@ -7,7 +7,7 @@ import { idCardOf } from '../userRecord';
 
 type Code = [about: string, content: object | string];
 
-/** Every code that the app's scanner may meet, for one user in one organisation. `api` is the back end's address. */
+/** Every kind of code that the app can scan, for one user in one organisation. `api` is the back end's address. */
 export function codes(user: User, tenantId: string, api: string) {
   const notice = (name: string) => `notice-${notices.findIndex(notice => notice[1] === name)}`;
   const own = { tenantId, userId: user.id, loginUserId: user.id };
@@ -62,6 +62,7 @@ export function codes(user: User, tenantId: string, api: string) {
     ],
     ['Invitation to an unknown organisation', { code: 201, message: '../account/logout' }],
     ['Onboarding that ran out', { code: 202, qrCodeId: 'old&tenantId=other#', tenantId }],
+    ['Onboarding without organisation', { code: 202, qrCodeId: 'induction' }],
     ['Machines of another user', { code: 203, ...own, userId: 'user-99' }],
     ['Machines of another organisation', { code: 203, ...own, tenantId: 'tenant-other' }],
     [

@@ -2,7 +2,7 @@ import { html } from 'hono/html';
 import { notices } from '../notices';
 import { PASSWORD, type User } from '../people';
 
-/** The demo's own page: who can sign in, their codes, and a notification for whoever is to get one. */
+/** The demo's own page: the accounts, their codes to scan, and a form that sends a notification. */
 export const home = (users: readonly User[], app: string) => html`
 <h1>vuda demo</h1>
 <p><a href="${app}">Open the app</a>. Password of all accounts: ${PASSWORD}, code of every text message: 123456.</p>

@@ -2,7 +2,7 @@ import { html } from 'hono/html';
 
 type Content = ReturnType<typeof html>;
 
-/** One page of the web front end. `api` is the address of the back end, for its scripts. */
+/** One page of the web front end. `api` is the address of the back end. The demo serves the app there too. */
 export const layout = (title: string, api: string, content: Content) => html`<!doctype html>
 <html lang="zh-CN" data-api="${api}">
 <meta charset="utf-8">
@@ -21,6 +21,6 @@ export const layout = (title: string, api: string, content: Content) => html`<!d
   button.plain { background: #eef2ff; color: #4977fc }
   input, textarea { box-sizing: border-box; width: 100%; margin: 4px 0 12px; padding: 10px; border: 1px solid #ddd; border-radius: 6px; font: inherit }
 </style>
-<script src="/shim.js"></script>
+<script src="${api}vuda-bridge.js"></script>
 <main>${content}</main>
 </html>`;

@@ -7,11 +7,10 @@ import { approvalDetails, approvalForm, approvalList, induction } from './approv
 import { codes } from './codes';
 import { home } from './home';
 import { layout } from './layout';
-import shim from './shim.js?raw';
 
 interface BackEnd {
   users: readonly User[];
-  /** The address of the back end and the app, from that of a page. */
+  /** Finds the address of the back end and the app from the address of a web page. */
   addressFrom(page: URL): string;
   raise(phone: string, name: string): void;
 }
@@ -42,9 +41,6 @@ export function webPages({ users, addressFrom, raise }: BackEnd) {
   page('/approvalForm/pages/approvalDetails/approvalDetails', '审批详情', approvalDetails);
   page('/pages/scanCodeInduction/scanCodeInduction', '入职登记', induction);
   web.get('/static/images/app/:name', ({ req }) => new Response(sample(`sample-${req.param('name')}`)));
-  web.get('/shim.js', context =>
-    context.body(shim, 200, { 'content-type': 'text/javascript; charset=utf-8' }),
-  );
 
   page('/', 'vuda demo', (_, address) => home(users, address));
   page('/codes', 'Codes', ({ phone, tenantId = '' }, address) => {

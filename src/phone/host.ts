@@ -2,6 +2,9 @@
  * What only a native shell around the web view can do. The shell puts this object on the window before the app's
  * code runs, with the members that it supports. A browser has none of them: each facility then does what a browser
  * can, or says that it is missing.
+ *
+ * Embedded web pages do not use this object. They talk with the app through `public/vuda-bridge.js`, which is
+ * served with the app and which each web page must load.
  */
 export interface Host {
   device?: { id: string; model: string; version: string };

@@ -4,42 +4,99 @@ import { tokenOf } from '#/core/XHttp';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { usePage } from '#/stack';
-import { Empty, Screen, Spinner } from '#/ui/basics';
+import { Empty, Screen, Spinner, TextButton } from '#/ui/basics';
 import { answerFrame } from './answerFrame';
-import { type Identity, webHandlers } from './handlers';
+import { type WebIdentity, webHandlers } from './handlers';
 import type { WebPageArgs } from './pages';
+import { isReachable } from './requests';
+
+/** How long a web page may take to appear. */
+const LOAD_TIMEOUT_MS = 20_000;
+
+const NO_NETWORK = '网络连接错误，请重试';
 
 export default function WebPage(args: WebPageArgs) {
   const [title, setTitle] = useState('');
-  // Without a network the browser would show a page of its own.
-  const [isOffline, setIsOffline] = useState(() => !navigator.onLine);
+  const [failure, setFailure] = useState(() => (navigator.onLine ? undefined : NO_NETWORK));
+  const [attempt, setAttempt] = useState(0);
+  // A page that does not greet the app may be the browser's own error page. The app cannot tell, so it offers a reload.
+  const [isSilent, setIsSilent] = useState(false);
+
+  function reload() {
+    setFailure(undefined);
+    setIsSilent(false);
+    setAttempt(attempt + 1);
+  }
 
   function content() {
     if (!/^https?:\/\//i.test(args.url)) return <Empty text="无法打开此页面" />;
-    if (!isOffline) return <Frame {...args} setTitle={setTitle} />;
-    return <TryAgain text="网络连接错误，请重试" onRetry={() => setIsOffline(false)} />;
+    if (failure) return <TryAgain text={failure} onRetry={reload} />;
+    return (
+      <Frame key={attempt} args={args} setTitle={setTitle} setIsSilent={setIsSilent} fail={setFailure} />
+    );
   }
   return (
-    // The frame's own history comes first; only then does this page close.
-    <Screen title={title || args.title} onBack={() => history.back()}>
+    // The back arrow goes through the frame's own history first, and then closes this page.
+    <Screen
+      title={title || args.title}
+      onBack={() => history.back()}
+      action={isSilent && !failure && <TextButton onClick={reload}>刷新</TextButton>}
+    >
       <div className="relative flex-1 bg-white">{content()}</div>
     </Screen>
   );
 }
 
-function Frame({ setTitle, ...args }: WebPageArgs & { setTitle(title: string): void }) {
+interface FrameProps {
+  args: WebPageArgs;
+  setTitle(title: string): void;
+  setIsSilent(isSilent: boolean): void;
+  fail(reason: string): void;
+}
+
+function Frame({ args, setTitle, setIsSilent, fail }: FrameProps) {
   const { close } = usePage();
   const frame = useRef<HTMLIFrameElement>(null);
   const [isLoading, setIsLoading] = useState(true);
-  // A session that begins later belongs to pages that are opened later.
+  /** Whether a page has sent "hello" since the frame's last load. */
+  const hasGreeted = useRef(false);
+  // The page keeps the tokens that it was opened with.
   const [identity] = useState(() => identityOf(args));
 
   useEffect(() => {
+    // A page tells its title when its text is there. Slow pictures must not keep it hidden.
+    function showWithTitle(title: string) {
+      setTitle(title);
+      setIsSilent(false);
+      setIsLoading(false);
+    }
     const { origin } = new URL(RequestConfig.kURLWeb);
-    return answerFrame(frame.current!, origin, callPage =>
-      webHandlers({ identity, callPage, setTitle, close }),
-    );
-  }, [identity, setTitle, close]);
+    return answerFrame(frame.current!, origin, callPage => {
+      hasGreeted.current = true;
+      return webHandlers({ identity, callPage, setTitle: showWithTitle, close });
+    });
+  }, [identity, setTitle, setIsSilent, close]);
+
+  useEffect(() => {
+    if (!isLoading) return;
+    const timer = setTimeout(fail, LOAD_TIMEOUT_MS, '页面加载超时，请重试');
+    return () => clearTimeout(timer);
+  }, [isLoading, fail]);
+
+  // A frame reports "load" for the browser's error page too. So a page that has not greeted stays covered
+  // until the app knows that its server can be reached.
+  async function checkLoaded() {
+    if (!hasGreeted.current) {
+      setIsLoading(true);
+      const isThere = await isReachable(args.url);
+      if (!frame.current) return;
+      if (!isThere && !hasGreeted.current)
+        return fail(navigator.onLine ? '页面加载失败，请重试' : NO_NETWORK);
+    }
+    setIsSilent(!hasGreeted.current);
+    setIsLoading(false);
+    hasGreeted.current = false;
+  }
 
   return (
     <>
@@ -49,10 +106,10 @@ function Frame({ setTitle, ...args }: WebPageArgs & { setTitle(title: string): v
         src={args.url}
         sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
         className="absolute size-full"
-        onLoad={() => setIsLoading(false)}
+        onLoad={checkLoaded}
       />
       {isLoading && (
-        <div className="absolute inset-0 flex">
+        <div className="absolute inset-0 flex bg-white">
           <Spinner />
         </div>
       )}
@@ -60,8 +117,8 @@ function Frame({ setTitle, ...args }: WebPageArgs & { setTitle(title: string): v
   );
 }
 
-/** Web pages know a missing value as the text "null". */
-const identityOf = ({ scope = 'tenant', user }: WebPageArgs): Identity => ({
+/** Web pages expect the text "null" for a missing value. */
+const identityOf = ({ scope = 'tenant', user }: WebPageArgs): WebIdentity => ({
   hostToken: String(tokenOf('host') ?? null),
   token: String(tokenOf(scope) ?? null),
   tenantId: String(user?.userDto.tenantId ?? null),

@@ -1,22 +1,22 @@
 /** What a web page may ask the app to do. It gets the page's arguments, and may answer. */
-export type Handlers = Record<string, (...args: unknown[]) => unknown>;
+export type WebHandlers = Record<string, (...args: unknown[]) => unknown>;
 
 /** Runs a function of the web page. */
 export type CallPage = (name: string, argument: unknown) => void;
 
 /**
- * Talks with the pages of one origin while they are shown in the frame. A page says hello to its parent and
- * is handed a port. All calls use that port, and it ends with the page: whatever the frame shows next has
- * to say hello itself, and a page of another origin is not answered.
+ * Answers the pages of one origin while the frame shows them. `public/vuda-bridge.js` is the other side.
+ * A page sends "hello" and gets a message port for all its calls. The port ends with the page, so the next
+ * page must send "hello" again. A page of another origin gets no port.
  */
 export function answerFrame(
   frame: HTMLIFrameElement,
   origin: string,
-  handlersFor: (callPage: CallPage) => Handlers,
+  handlersFor: (callPage: CallPage) => WebHandlers,
 ): () => void {
   let port: MessagePort | undefined;
 
-  function meet({ source, origin: sender, data }: MessageEvent) {
+  function connect({ source, origin: sender, data }: MessageEvent) {
     if (source !== frame.contentWindow || sender !== origin || data?.vuda !== 'hello') return;
     port?.close();
     const channel = new MessageChannel();
@@ -24,14 +24,20 @@ export function answerFrame(
     const handlers = handlersFor((call, argument) => own.postMessage({ call, argument }));
     own.onmessage = async ({ data: { id, name, args } }) => {
       const handler = Object.hasOwn(handlers, name) ? handlers[name] : undefined;
-      own.postMessage({ id, result: (await handler?.(...(args ?? []))) ?? null });
+      let result: unknown;
+      try {
+        result = await handler?.(...(args ?? []));
+      } finally {
+        // The page gets an answer even if the handler fails. The app shows the failure.
+        own.postMessage({ id, result: result ?? null });
+      }
     };
     frame.contentWindow!.postMessage({ vuda: 'port' }, origin, [channel.port2]);
   }
 
-  window.addEventListener('message', meet);
+  window.addEventListener('message', connect);
   return () => {
-    window.removeEventListener('message', meet);
+    window.removeEventListener('message', connect);
     port?.close();
   };
 }

@@ -1,36 +1,36 @@
 import { AccountManager } from '#/core/AccountManager';
 import { fieldsOf } from '#/core/fieldsOf';
-import { showError, UNKNOWN_ERROR } from '#/core/handleError';
+import { UNKNOWN_ERROR } from '#/core/handleError';
 import { busy, notice } from '#/core/notices';
-import { decoded, XHttp } from '#/core/XHttp';
+import { decoded } from '#/core/XHttp';
 import { openFile } from '#/phone/files';
 import { openLink } from '#/phone/links';
 import { pickPicture, takePicture } from '#/phone/pictures';
-import { required } from '#/records/codec';
 import { previewPictures } from '#/ui/overlays';
-import type { CallPage, Handlers } from './answerFrame';
-import { ApprovalUploadAttachmentResponseModel } from './records/AttachmentUploadResponseModel';
+import type { CallPage, WebHandlers } from './answerFrame';
+import { downloadAttachment, uploadAttachment } from './requests';
 
-/** How long a refusal can be read before the page closes. */
-const READING_TIME = 3_000;
+/** How long the user can read a refusal before the page closes. */
+const CLOSE_DELAY_MS = 3_000;
 
-export interface Identity {
+/** What a web page is told about the user. */
+export interface WebIdentity {
   hostToken: string;
-  /** Of the organisation that the page works in. */
+  /** The token of the organisation that the page works in. */
   token: string;
   tenantId: string;
   userInfo: string;
 }
 
-interface Surroundings {
-  identity: Identity;
+interface HandlerContext {
+  identity: WebIdentity;
   callPage: CallPage;
   setTitle(title: string): void;
   close(): void;
 }
 
-/** All that a web page can ask for. Arguments come as JSON text, and from outside: each is checked where it is used. */
-export function webHandlers({ identity, callPage, setTitle, close }: Surroundings): Handlers {
+/** All that a web page can ask for. Arguments are JSON texts from outside, so each handler checks its own. */
+export function webHandlers({ identity, callPage, setTitle, close }: HandlerContext): WebHandlers {
   const { hostToken, ...userInfo } = identity;
   return {
     getHostToken: () => ({ hostToken }),
@@ -42,7 +42,7 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
       const { fieldName, type } = fieldsOf(decoded(json));
       const choose = type === 0 ? takePicture : type === 1 ? pickPicture : undefined;
       const picture = await choose?.();
-      if (picture) await tried(upload(picture, String(fieldName), callPage));
+      if (picture) await upload(picture, String(fieldName), callPage);
     },
 
     handleScanInductionCode(json) {
@@ -55,14 +55,14 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
         AccountManager.expire();
       } else {
         notice.error(typeof message === 'string' && message ? message : UNKNOWN_ERROR);
-        setTimeout(close, READING_TIME);
+        setTimeout(close, CLOSE_DELAY_MS);
       }
     },
 
     async handleFilePreview(json) {
       const { type, fileName } = fieldsOf(decoded(json));
       if (typeof fileName !== 'string' || !fileName) return;
-      if (type === '0') await tried(download(fileName));
+      if (type === '0') await download(fileName);
       if (type === '1') await openLink(fileName);
       if (type === '2') void previewPictures([fileName]);
     },
@@ -70,14 +70,7 @@ export function webHandlers({ identity, callPage, setTitle, close }: Surrounding
 }
 
 async function upload(picture: File, fieldName: string, callPage: CallPage) {
-  const reply = await busy(
-    XHttp.upload(
-      '/api/approval/upload-attachment',
-      { file: picture },
-      { scope: 'host', as: required(ApprovalUploadAttachmentResponseModel) },
-    ),
-    '图片上传中',
-  );
+  const reply = await busy(uploadAttachment(picture), '图片上传中');
   const { content, blobName, miMeType } = reply.file;
   callPage('emitUpLoadImageResult', {
     fieldName,
@@ -88,10 +81,5 @@ async function upload(picture: File, fieldName: string, callPage: CallPage) {
 }
 
 async function download(fileName: string) {
-  const url = '/api/approval/get-attachment/';
-  const file = await busy(XHttp.downloadFile(url, { method: 'POST', params: { fileName } }));
-  await openFile(file, fileName);
+  await openFile(await busy(downloadAttachment(fileName)), fileName);
 }
-
-/** What the web page cannot see to is told here; its own form stays as it is. */
-const tried = (work: Promise<void>) => work.catch(showError);

@@ -3,10 +3,10 @@ import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { lazyPage, type Page } from '#/stack';
 
 export interface WebPageArgs {
-  /** Shown until the web page tells its own. */
+  /** Shown until the web page sends its own title. */
   title: string;
   url: string;
-  /** The organisation that the web page works in: the current one, unless it came with a message or code. */
+  /** The organisation that the web page works in. Without it, the current one. */
   scope?: TokenScope;
   /** Handed to the web page, with the organisation that the record names. */
   user?: UserInfoResponseModel;

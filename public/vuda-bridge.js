@@ -1,5 +1,9 @@
-// How a web page talks with the app that shows it: `await vuda.call('getUserInfo')`.
-// The app calls functions of the page by their names on `window`.
+// Lets a page of the web front end talk with the app that shows it. Load it in the head of each page:
+//
+//     <script src="https://APP/vuda-bridge.js"></script>
+//     const { token } = await vuda.call('getUserInfo');
+//
+// The app's handlers are in src/modules/web/handlers.ts. The app calls functions of the page by their names on `window`.
 window.vuda = (() => {
   const answers = new Map();
   let number = 0;
