@@ -1,32 +1,27 @@
 import tailwind from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
-import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import packageJson from './package.json' with { type: 'json' };
-
-/** Nobody else's code runs beside the user's tokens. Not under `npm start`, whose reloading needs more. */
-const contentPolicy: Plugin = {
-  name: 'content-policy',
-  apply: 'build',
-  transformIndexHtml: () => [
-    {
-      tag: 'meta',
-      attrs: {
-        'http-equiv': 'Content-Security-Policy',
-        content:
-          "script-src 'self' 'wasm-unsafe-eval'; worker-src 'self'; object-src 'none'; base-uri 'none'; form-action 'none'",
-      },
-      injectTo: 'head-prepend',
-    },
-  ],
-};
+import { directImports } from './tools/build/directImports.ts';
+import { firstLoad } from './tools/build/firstLoad.ts';
+import { packOf } from './tools/build/packs.ts';
 
 export default defineConfig({
-  plugins: [react(), tailwind(), contentPolicy],
+  plugins: [react(), tailwind(), directImports, firstLoad],
   resolve: { tsconfigPaths: true },
   define: { __APP_VERSION__: JSON.stringify(packageJson.version) },
-  // The oldest web view the app promises to run in.
-  build: { target: ['chrome111', 'safari16.4'] },
+  build: {
+    // The oldest web views that the app runs in.
+    target: ['chrome111', 'safari16.4'],
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          includeDependenciesRecursively: false,
+          groups: [{ name: packOf, debugName: 'packs' }],
+        },
+      },
+    },
+  },
   test: {
     env: { TZ: 'Asia/Shanghai' },
     reporters: ['default', './tools/closingLine.ts'],
@@ -41,8 +36,8 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
-          // Patient, few browsers at a time, and a second chance: a busy machine is no fault of the app.
-          // The report names what was repeated.
+          // Long time limits, few browsers and one retry, because the machine may be busy.
+          // The report names the tests that were repeated.
           retry: 1,
           testTimeout: 120_000,
           hookTimeout: 60_000,

@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
 import type { Client } from './startDemo';
 
 const types: Record<string, string> = {
@@ -12,20 +14,22 @@ const types: Record<string, string> = {
   '.png': 'image/png',
 };
 
-/** The folder of the build. */
-const dist = process.env.DIST ?? 'dist';
-
-/** The app as `npm run build` leaves it. */
-export const builtClient: Client = {
-  page: () => readFile(join(dist, 'index.html'), 'utf8'),
+/** Serves a build from its folder. Scripts and styles are compressed, as a real server does. */
+export const clientIn = (folder: string): Client => ({
+  page: () => readFile(join(folder, 'index.html'), 'utf8'),
   async file(request, response) {
     const path = normalize(new URL(request.url!, 'http://demo').pathname);
     try {
-      const content = await readFile(join(dist, path));
+      const content = await readFile(join(folder, path));
+      const isCompressed = /\.(js|css)$/.test(path) && request.headers['accept-encoding']?.includes('gzip');
       response.setHeader('content-type', types[extname(path)] ?? 'application/octet-stream');
-      response.end(content);
+      if (isCompressed) response.setHeader('content-encoding', 'gzip');
+      response.end(isCompressed ? await promisify(gzip)(content) : content);
     } catch {
       response.writeHead(404).end();
     }
   },
-};
+});
+
+/** The app as `npm run build` leaves it. */
+export const builtClient = clientIn(process.env.DIST ?? 'dist');

@@ -83,6 +83,7 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
     captchaText,
     disconnect,
     raise,
+    deliver,
     close() {
       disconnect();
       for (const one of [server, webServer]) {

@@ -115,3 +115,33 @@ test('the network goes and comes back, and the user stays signed in', async () =
   await banner(app).getByRole('button', { name: '忽略' }).tap();
   expect(await banner(app).count()).toBe(0);
 });
+
+test('a banner that leads nowhere says so', async () => {
+  const app = await openApp();
+  await listening(app);
+  const time = '2026-05-01T08:00:00';
+  const toDo = {
+    id: '1',
+    tenantName: '',
+    title: '点检',
+    degreeType: 0,
+    startedAt: time,
+    endAt: time,
+    creationTime: time,
+  };
+  const payload = { id: '1', name: 'WorkerToDoNoticeName', App: { ...toDo, businessData: '{"instanceId":' } };
+  app.demo.deliver(app.demo.api.people.users[0]!, '您有一条待办', payload);
+  await banner(app).getByRole('button', { name: '去处理' }).tap();
+  await app.page.getByRole('status').getByText('待办内容不完整，无法打开').waitFor();
+});
+
+test('a row stays when a sign-in page of the Wi-Fi answers its deletion', async () => {
+  const { demo, page, top } = await openApp();
+  const row = top().locator('.snap-x', { hasText: '审批助手' }).first();
+  demo.next('PUT /api/notification/delete-all-notifications', { status: 200, text: '<html>请登录</html>' });
+  await row.evaluate(box => box.scrollTo({ left: 200 }));
+  await row.getByRole('button', { name: '删除' }).tap();
+  await row.getByRole('button', { name: '确认删除' }).tap();
+  await page.getByRole('status').getByText('系统繁忙').waitFor();
+  expect(await row.count()).toBe(1);
+});

@@ -1,20 +1,20 @@
-/** Wider than any phone that is held upright, in the browser's own pixels. */
-const WIDE = 500;
+/** No phone that is held upright is wider than this, in CSS pixels. */
+const MAX_PHONE_WIDTH_PX = 500;
 
 /**
- * The browser scales the design to the width of a phone. Across, or on a tablet, that would leave a few rows
- * of giant letters: there the app stands in a column, as on a desk.
+ * The browser scales the design to the width of a phone. In landscape or on a tablet that would make the letters
+ * very large, so there the app is not scaled and is shown in a column.
  */
 export function fitScreen() {
   const viewport = document.querySelector('meta[name=viewport]')!;
   const scaled = viewport.getAttribute('content')!;
   function adjust() {
-    const sides = [screen.width, screen.height]; // which of them is which differs between systems
+    const sides = [screen.width, screen.height]; // some systems swap these in landscape, others don't
     const isAcross = screen.orientation.type.startsWith('landscape');
     const width = isAcross ? Math.max(...sides) : Math.min(...sides);
     viewport.setAttribute(
       'content',
-      width > WIDE ? scaled.replace(/width=\d+/, 'width=device-width') : scaled,
+      width > MAX_PHONE_WIDTH_PX ? scaled.replace(/width=\d+/, 'width=device-width') : scaled,
     );
   }
   adjust();

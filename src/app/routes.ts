@@ -123,10 +123,10 @@ import { WorkBenchPage } from '#/modules/workbench';
 import type { NamedRoute } from '#/stack';
 import { MainHomePage } from './home';
 
-/** Never above another page, and only once. */
+/** These pages are always at the bottom of the stack, and open only once. */
 const first = new Set<NamedRoute['page']>([SplashPage, MainHomePage, LoginPage]);
 
-/** All pages that have a name. Where two have the same, the name opens the upper one. */
+/** All pages that have a name. If two have the same name, it opens the one that comes first. */
 export const routes: readonly NamedRoute[] = (
   [
     ['/', SplashPage],

@@ -4,7 +4,8 @@ import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { showSignIn } from '#/modules/auth';
+import { checkSessionEarly, showSignIn } from '#/modules/auth';
+import { prefetchMessages } from '#/modules/messages';
 import { AppTheme, LocaleModel } from '#/modules/settings';
 import { onPushOpened } from '#/phone/push';
 import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '#/stack';
@@ -27,20 +28,23 @@ const crashed = (
 );
 const left = <Empty text="您已退出，可以关闭此页面">{enterAgain}</Empty>;
 
-/** Opens the store, then the app: every later reader finds its settings at once. */
+/** Reads the stored session and settings, then shows the app. */
 export function start() {
   SPUtils.init();
   AccountManager.restore();
   AppTheme.restore();
   LocaleModel.restore();
   window.addEventListener('unhandledrejection', event => {
-    event.preventDefault(); // it is seen to: a refusal is no crash
+    event.preventDefault(); // the error is shown, so the browser need not report it
     showError(event.reason);
   });
 
+  // Drawing takes a slow phone a tenth of a second, so the first requests go out before it.
+  if (checkSessionEarly()) prefetchMessages();
+
   registerRoutes(routes);
   XEvent.on('sessionEnded', showSignIn);
-  // Before there is a home, the start is still deciding who may see it.
+  // Does nothing while there is no home page yet: the start is then still checking the session.
   onPushOpened(() => void backTo(MainHomePage));
 
   if (!SPUtils.isLasting) notice.info('浏览器不允许保存数据，关闭后需要重新登录');

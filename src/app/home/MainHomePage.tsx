@@ -20,11 +20,11 @@ import { useOrganizationLoss } from './useOrganizationLoss';
 
 /** The page that a signed-in user lands on. Everything else opens above it. */
 export default function MainHomePage() {
-  // Who changes the organisation gets a new home, so nothing of the former one remains.
+  // The tabs are fixed. Changing the organisation opens a new home page.
   const [tabs] = useState(() => homeTabs(isInOrganization()));
   const { tabIndex } = useStore(AppStatus);
   const selected = Math.min(tabIndex, tabs.length - 1);
-  // Each tab loads when it is first shown, and stays as it is from then on. The first one listens for news at once.
+  // A tab loads when it is first shown, and then stays. The message tab always loads, because it receives notifications.
   const [opened, setOpened] = useState([0, selected]);
   if (!opened.includes(selected)) setOpened([...opened, selected]);
 
@@ -110,7 +110,7 @@ function TabPage({ page: Content }: { page: Page }) {
   return (
     <Loaded of={code}>
       {() => (
-        // The other tabs, and the way out, outlive it.
+        // If this tab crashes, the other tabs still work.
         <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
           <Content />
         </CrashGuard>

@@ -10,7 +10,7 @@ interface Tab {
   label: string;
   Icon(props: { className?: string }): ReactNode;
   page: Page;
-  /** The page has a head of its own. */
+  /** The page draws its own title bar. */
   isBare?: boolean;
 }
 
@@ -19,6 +19,6 @@ const workbench: Tab = { label: '工作台', Icon: WorkbenchIcon, page: WorkBenc
 const contacts: Tab = { label: '通讯录', Icon: ContactsIcon, page: ContactsPage };
 const mine: Tab = { label: '我的', Icon: PersonIcon, page: MyPage, isBare: true };
 
-/** Who works in no organisation has no use for its workbench and its people. */
+/** A user without an organisation has no workbench and no directory. */
 export const homeTabs = (isInOrganization: boolean): readonly Tab[] =>
   isInOrganization ? [messages, workbench, contacts, mine] : [messages, mine];

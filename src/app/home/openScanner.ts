@@ -7,12 +7,12 @@ import { ScanCodePage } from '#/modules/scan';
 import { allow } from '#/phone/permissions';
 import { push } from '#/stack';
 
-/** Opens the scanner for users who have proved their names: some codes open doors. */
+/** Opens the scanner. A user without real-name certification is asked to get it first. */
 export async function openScanner() {
   const isOutside = SPUtils.getPageTag() === 'operation_guide_page';
   const userInfo = await busyHere(load(isOutside ? 'host' : 'tenant'));
   if (!userInfo) return;
-  AccountManager.set({ userInfo }); // the certification may be news
+  AccountManager.set({ userInfo }); // the certification may have changed
   if (userInfo.certificationState !== 2) void push(CertificationTipsPage, {});
   else if (await allow('camera')) void push(ScanCodePage, { pageTag: 'index_page' });
 }

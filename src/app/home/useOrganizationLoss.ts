@@ -4,7 +4,7 @@ import { useEvent } from '#/core/XEvent';
 import { endSession } from '#/modules/auth';
 import { confirm } from '#/ui/overlays';
 
-/** Ends the session of a user who has been removed from the organisation, after telling him once. */
+/** Tells a user once that they were removed from the organisation, then ends the session. */
 export function useOrganizationLoss() {
   const isTold = useRef(false);
   useEvent('isOrganization', async () => {

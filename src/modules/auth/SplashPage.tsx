@@ -8,13 +8,24 @@ import { Button, Spinner } from '#/ui/basics';
 import { Logo } from './Logo';
 import { land } from './land';
 import { GuidePage, LoginPage } from './pages';
-import { resume } from './session';
+import { type Landing, resume } from './session';
 import { endSession } from './ways';
 
 const ConsentDialog = lazyPage(() => import('./ConsentDialog'));
 
-/** How long somebody new sees the launch picture. Who is signed in waits for nothing but the server. */
-const GREETING = 1000;
+/** How long the launch picture stays for a user who is not signed in, counted from its first paint. */
+const LAUNCH_PICTURE_MS = 1000;
+
+const isReturningUser = () =>
+  SPUtils.getIsAgreePrivacy() === '1' && !SPUtils.getIsGuide() && AccountManager.state.isLogin;
+
+let earlyLanding: Promise<Landing> | undefined;
+
+/** Starts to check a stored session before anything is drawn. Tells whether there is one. */
+export function checkSessionEarly() {
+  if (isReturningUser()) earlyLanding = resume();
+  return earlyLanding !== undefined;
+}
 
 /** The first page of every start: decides where the user goes. */
 export const SplashPage: Page = () => {
@@ -24,7 +35,9 @@ export const SplashPage: Page = () => {
 
   async function openFirstPage() {
     setIsStuck(false);
-    const landing = await resume();
+    const check = earlyLanding ?? resume();
+    earlyLanding = undefined;
+    const landing = await check;
     if (landing.to === 'retry') return setIsStuck(true);
     try {
       // Going back from the choice of an organisation leads to the sign-in page.
@@ -37,9 +50,8 @@ export const SplashPage: Page = () => {
   }
 
   const start = useEffectEvent(async () => {
-    const isKnown = SPUtils.getIsAgreePrivacy() === '1' && !SPUtils.getIsGuide();
-    if (isKnown && AccountManager.state.isLogin) prepare('/home').catch(() => {});
-    else await greeting();
+    if (isReturningUser()) prepare('/home').catch(() => {});
+    else await showLaunchPicture();
     if (!(await hasConsent())) return leaveApp();
     void registerPush();
     clearBadge();
@@ -72,10 +84,13 @@ export const SplashPage: Page = () => {
   );
 };
 
-/** The next page is fetched meanwhile. */
-async function greeting() {
+/** `index.html` shows the picture before this code runs. The next page is fetched while it stays. */
+async function showLaunchPicture() {
   void (SPUtils.getIsGuide() ? GuidePage : LoginPage).load?.().catch(() => {});
-  await new Promise(resolve => setTimeout(resolve, GREETING));
+  const [firstPaint] = performance.getEntriesByType('paint');
+  const shownMs = firstPaint ? performance.now() - firstPaint.startTime : 0;
+  if (shownMs < LAUNCH_PICTURE_MS)
+    await new Promise(resolve => setTimeout(resolve, LAUNCH_PICTURE_MS - shownMs));
 }
 
 /** Asked once on each phone. */

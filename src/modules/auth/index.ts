@@ -10,6 +10,6 @@ export {
   SMSVerifyDialog,
 } from './pages';
 export { userInfo } from './requests';
-export { SplashPage } from './SplashPage';
+export { checkSessionEarly, SplashPage } from './SplashPage';
 export { currentUser, organizationScope, renewSession } from './session';
 export { endSession, goOn, showSignIn, switchOrganization } from './ways';

@@ -3,27 +3,27 @@ import { RequestConfig } from '#/core/RequestConfig';
 import { SPUtils } from '#/core/SPUtils';
 import { Store } from '#/core/Store';
 
-/** How long the line rests before each try to mend it. After the last one the user is told. */
-const PAUSES = [2_000, 5_000, 10_000, 20_000];
+/** How long to wait before each try to reconnect. If the last try fails, the user is told. */
+const RECONNECT_DELAYS_MS = [2_000, 5_000, 10_000, 20_000];
 
 interface HubEvents {
   /** The server notifies the user. */
   onNotice(title: unknown, payload: unknown): void;
-  /** Mended: what the server said meanwhile was not heard. */
-  onReturn(): void;
+  /** Connected again. Notifications that were sent in between did not arrive. */
+  onReconnected(): void;
 }
 
-/** The line on which the server tells the app of news at once. */
+/** The live connection over which the server sends notifications. */
 export class Hub extends Store<{ isDown: boolean }> {
   private connection?: HubConnection;
-  /** Only the newest connection counts. */
+  /** Goes up with each `stop`, so that events of older connections are ignored. */
   private count = 0;
 
   constructor(private readonly events: HubEvents) {
     super({ isDown: false });
   }
 
-  /** Connects anew, with the newest token. */
+  /** Makes a new connection, with the newest token. */
   connect = async () => {
     this.stop();
     const { count } = this;
@@ -41,11 +41,11 @@ export class Hub extends Store<{ isDown: boolean }> {
           timeout: 2_000,
           withCredentials: false,
         })
-        .withAutomaticReconnect(PAUSES)
-        .configureLogging(LogLevel.None) // its addresses hold the token
+        .withAutomaticReconnect(RECONNECT_DELAYS_MS)
+        .configureLogging(LogLevel.None) // the log would show addresses that contain the token
         .build();
       this.connection.on('ReceiveNotification', this.events.onNotice);
-      this.connection.onreconnected(this.events.onReturn);
+      this.connection.onreconnected(this.events.onReconnected);
       this.connection.onclose(fail);
       await this.connection.start();
     } catch {
@@ -53,8 +53,7 @@ export class Hub extends Store<{ isDown: boolean }> {
     }
   };
 
-  /** Connects if it is not connected. */
-  wake = () => {
+  connectIfNeeded = () => {
     if (this.connection?.state !== 'Connected') void this.connect();
   };
 

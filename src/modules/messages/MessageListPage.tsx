@@ -18,7 +18,7 @@ import { markAllAsRead, markAsRead } from './requests';
 const all = {};
 const unread = { notificationState: '0' };
 
-/** The notifications of one module, and the way to what each of them is about. */
+/** The notifications of one module. A tap opens what a notification is about. */
 const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title = '', moduleName = '' }) => {
   const [filter, setFilter] = useState<typeof all | typeof unread>(all);
   const { close } = usePage();

@@ -11,11 +11,13 @@ import { ClockIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { agencyUserOf } from './agencyUserOf';
 import { CalendarIcon, ToDoIcon } from './icons';
-import { countOpenTasks } from './requests';
+import { openTaskCount } from './requests';
 
 /** Shortcuts to the calendar, the to-dos and clocking in. */
 export function THMessageTopQuick() {
-  const { value: waiting } = useLoad(countOpenTasks, { refreshOn: ['message'] });
+  const { value: waiting } = useLoad(signal => openTaskCount.load({ signal, quiet: true }), {
+    refreshOn: ['message'],
+  });
   return (
     <div className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
       <THTopQuickItem

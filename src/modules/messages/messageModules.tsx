@@ -1,14 +1,14 @@
 import { showDateTime } from '#/core/dates';
 import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
-import { readableOf } from '#/records/lenient';
 import { push } from '#/stack';
 import { CountBadge } from '#/ui/CountBadge';
 import { ModuleIcon, moduleOf } from './modules';
 import { MessageListPage } from './pages';
-import { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
+import type { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
+import { notificationStatistics } from './requests';
 
-/** Where the user's messages come from, each with its latest one. */
+/** The rows of the message tab: each module with its latest notification. */
 export const messageModules: ListDefinition<NotificationStatisticsResponseModel> = {
   title: '消息',
   emptyText: '暂无消息',
@@ -16,11 +16,7 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
   refreshOn: ['message'],
   keyOf: ({ moduleName }) => moduleName ?? '',
 
-  async load({ signal, quiet }) {
-    const as = readableOf(NotificationStatisticsResponseModel);
-    const options = { scope: 'host', as, signal, quiet } as const;
-    return { items: await XHttp.get('/api/notification/user-notification-statistics', options) };
-  },
+  load: async ({ signal, quiet }) => ({ items: await notificationStatistics.load({ signal, quiet }) }),
 
   open: async ({ moduleName }) =>
     void push(MessageListPage, { title: moduleOf(moduleName).title, moduleName: moduleName ?? '' }),

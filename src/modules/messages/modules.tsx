@@ -3,14 +3,15 @@ import { BellIcon, CustomerIcon, MessageIcon, OrderIcon, WarehouseIcon } from '#
 import { PeopleIcon, ProductIcon, StampIcon, SupplyIcon, ToDoIcon } from './icons';
 
 interface Module {
-  /** As the message tab calls it, and as its notifications are signed. */
+  /** Its name on the message tab. */
   title: string;
+  /** Its name at the foot of a notification. */
   signature: string;
   colour: string;
   Icon(props: { className?: string }): ReactNode;
 }
 
-/** Where notifications come from, by the server's names. */
+/** The modules that send notifications, by the server's names. */
 const modules: Record<string, Module> = {
   HCM: { title: '人力资源', signature: '人力资源', colour: '#4a7dfc', Icon: PeopleIcon },
   BPM: { title: '审批助手', signature: '流程审批', colour: '#f0883a', Icon: StampIcon },

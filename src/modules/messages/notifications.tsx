@@ -9,7 +9,7 @@ import { notificationKindOf } from './kinds';
 import { ModuleIcon, moduleOf } from './modules';
 import { type NotificationCard, readCard } from './readCard';
 
-/** The notifications as they come: each is read by itself, so that one that cannot be read hides no other. */
+/** The items are read one by one later, so that an unreadable one does not hide the others. */
 const NotificationPage = record('NotificationPage', {
   totalCount: integer,
   items: required(listOf(untyped)),

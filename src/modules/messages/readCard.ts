@@ -2,7 +2,7 @@ import { notificationKindOf } from './kinds';
 import { NotificationItem } from './records/NotificationResponseModel';
 import type { CardContent } from './rules/notificationKind';
 
-/** A notification of the user's, as a list shows it. */
+/** A notification as the list shows it. */
 export interface NotificationCard extends CardContent {
   id: string;
   moduleName: string;
@@ -11,7 +11,7 @@ export interface NotificationCard extends CardContent {
   diplayName: string;
   creationTime: string;
   isUnread: boolean;
-  /** What it is about, as `openTarget` takes it. */
+  /** The payload for `openTarget`. */
   values: Record<string, unknown>;
 }
 

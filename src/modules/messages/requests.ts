@@ -1,8 +1,12 @@
+import { AccountManager } from '#/core/AccountManager';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { flag, integer, record, required } from '#/records/codec';
+import { readableOf } from '#/records/lenient';
+import { earlyRequest } from './earlyRequest';
+import { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
 
 export const markAsRead = (id: string) =>
-  XHttp.postUrlencoded('/api/notification/set-read', { id }, { scope: 'host' });
+  XHttp.postUrlencoded('/api/notification/set-read', { id }, { scope: 'host', quiet: true });
 
 export const markAllAsRead = (moduleName: string) =>
   XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' });
@@ -12,10 +16,28 @@ const TaskCount = record('TaskCount', {
 });
 
 /** The number of the user's work to-dos that are in progress or overdue. */
-export async function countOpenTasks(signal: AbortSignal) {
-  const options = { scope: 'host', as: required(TaskCount), signal, quiet: true } as const;
-  const { work } = await XHttp.post('/api/user-work/common/user-task-count', options);
+export const openTaskCount = earlyRequest(async options => {
+  const { work } = await XHttp.post('/api/user-work/common/user-task-count', {
+    scope: 'host',
+    as: required(TaskCount),
+    ...options,
+  });
   return work.myInProgress + work.myOverdue;
+});
+
+/** The rows of the message tab: each module with its latest notification. */
+export const notificationStatistics = earlyRequest(options =>
+  XHttp.get('/api/notification/user-notification-statistics', {
+    scope: 'host',
+    as: readableOf(NotificationStatisticsResponseModel),
+    ...options,
+  }),
+);
+
+/** Asks for the figures of the message tab while the start still checks the session. */
+export function prefetchMessages() {
+  notificationStatistics.start();
+  if (AccountManager.state.companyOUId) openTaskCount.start();
 }
 
 /** Whether an approval still waits for this user. The server wants the values both in the query and in the body. */

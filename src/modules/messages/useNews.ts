@@ -11,37 +11,37 @@ import { Hub } from './Hub';
 import { openTarget } from './openTarget';
 import { NotificationAgencyResponseModel } from './records/NotificationTodoResponseModel';
 
-/** What opens or wakes the app comes first. */
-const PAUSE = 1_000;
+/** How long the connection waits after a start or a return to the app, so that the page's own requests go first. */
+const CONNECT_DELAY_MS = 1_000;
 
 /**
  * Keeps the messages up to date as long as the user is signed in: when the server has news, and when the app or
- * the network comes back. Answers whether the server can't be heard, and what tries again.
+ * the network comes back. Returns whether the connection is down, and a function that tries again.
  */
 export function useNews() {
-  const [hub] = useState(() => new Hub({ onNotice: receive, onReturn: countAnew }));
+  const [hub] = useState(() => new Hub({ onNotice: receive, onReconnected: reloadMessages }));
 
   useEffect(() => {
-    let pause = setTimeout(hub.connect, PAUSE);
+    let timer = setTimeout(hub.connect, CONNECT_DELAY_MS);
     void AppInfoUtil.getAppInfoAndSetMapKey();
     const endings = [
       onResume(() => {
-        clearTimeout(pause);
-        pause = setTimeout(() => {
-          hub.wake();
-          countAnew();
+        clearTimeout(timer);
+        timer = setTimeout(() => {
+          hub.connectIfNeeded();
+          reloadMessages();
           clearBadge();
           void AppInfoUtil.getAppInfoAndSetMapKey();
-        }, PAUSE);
+        }, CONNECT_DELAY_MS);
       }),
       onNetworkReturn(() => {
-        void hub.connect(); // an old connection is dead, though it may not know yet
-        countAnew();
+        void hub.connect(); // the old connection is broken, even if it still says "Connected"
+        reloadMessages();
       }),
       AccountManager.watch(() => AccountManager.state.isLogin || stop()),
     ];
     function stop() {
-      clearTimeout(pause);
+      clearTimeout(timer);
       for (const end of endings) end();
       hub.stop();
       notices.set({ banners: [] });
@@ -53,16 +53,16 @@ export function useNews() {
     await renewSession();
     if (!AccountManager.state.isLogin) return;
     await hub.connect();
-    countAnew();
+    reloadMessages();
   }
 
   return { isDown: useStore(hub).isDown, retry };
 }
 
-const countAnew = () => XEvent.post('message');
+const reloadMessages = () => XEvent.post('message');
 
 function receive(title: unknown, payload: unknown) {
-  countAnew();
+  reloadMessages();
   const toDo = readToDo(payload);
   if (!toDo) return;
   showBanner({
@@ -76,7 +76,7 @@ function receive(title: unknown, payload: unknown) {
   });
 }
 
-/** Only to-dos are urgent enough to appear above everything. */
+/** Only to-dos get a banner. Returns undefined for any other payload. */
 function readToDo(payload: unknown) {
   try {
     const toDo = NotificationAgencyResponseModel.fromJson(payload);

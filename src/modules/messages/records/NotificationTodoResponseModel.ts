@@ -21,7 +21,7 @@ export const NotificationTodoResponseModel = record('NotificationTodoResponseMod
 });
 export type NotificationTodoResponseModel = RecordOf<typeof NotificationTodoResponseModel>;
 
-/** A to-do from a scanned code or over the live connection, which is acted upon at once. */
+/** A to-do from a scanned code or from the live connection. More of its fields are required. */
 export const NotificationAgencyResponseModel = record('NotificationAgencyResponseModel', {
   App: required(
     record('App', {

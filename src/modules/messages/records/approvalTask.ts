@@ -11,8 +11,8 @@ const ApprovalTask = record('ApprovalTask', {
 export type ApprovalTask = RecordOf<typeof ApprovalTask>;
 
 /**
- * The approval that a to-do's `businessData` stands for; undefined when it does not name one in full.
- * A to-do whose `businessData` is null or empty is no approval at all, which callers look at first.
+ * The approval that a to-do's `businessData` stands for. Undefined if a value is missing.
+ * Callers first check for a null or empty `businessData`: such a to-do is not an approval.
  */
 export function approvalTask(businessData: unknown): ApprovalTask | undefined {
   try {

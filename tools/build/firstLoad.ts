@@ -1,0 +1,57 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import type { Plugin, Rolldown } from 'vite';
+import { firstScreens, idOf } from './packs.ts';
+
+/** Finishes `index.html`: what is fetched at once, and which scripts may run. */
+export const firstLoad: Plugin = {
+  name: 'first-load',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html, { bundle = {} }) {
+      const script = preloadScript(filesOf(firstScreens.home, bundle), filesOf(firstScreens.signIn, bundle));
+      // The launch picture must not wait for a second request: the logo is inlined, and the style sheet comes after it.
+      const styleSheet = /<link rel="stylesheet"[^>]*>/g;
+      const styles = html.match(styleSheet)?.join('') ?? '';
+      const logo = `data:image/svg+xml;base64,${readFileSync('public/logo.svg', 'base64')}`;
+      return {
+        html: html
+          .replace('<img src="/logo.svg"', `<img src="${logo}"`)
+          .replace(styleSheet, '')
+          .replace('</body>', `${styles}</body>`),
+        tags: [
+          {
+            tag: 'meta',
+            attrs: { 'http-equiv': 'Content-Security-Policy', content: policyWith(script) },
+            injectTo: 'head-prepend',
+          },
+          { tag: 'script', children: script, injectTo: 'head' },
+        ],
+      };
+    },
+  },
+};
+
+/** Fetches the code of the first screen together with the start code, not after it. */
+const preloadScript = (home: string[], signIn: string[]) =>
+  `try{for(const href of localStorage.key_is_login==='true'?${JSON.stringify(home)}:${JSON.stringify(signIn)})` +
+  `document.head.append(Object.assign(document.createElement('link'),{rel:'modulepreload',crossOrigin:'',href}))}catch{}`;
+
+/** No foreign script may run where the user's tokens are. `npm start` has no such policy: its reloading needs more. */
+function policyWith(script: string) {
+  const hash = createHash('sha256').update(script).digest('base64');
+  return `script-src 'self' 'wasm-unsafe-eval' 'sha256-${hash}'; worker-src 'self'; object-src 'none'; base-uri 'none'; form-action 'none'`;
+}
+
+/** The addresses of the built files that hold these source files. */
+function filesOf(sources: readonly string[], bundle: Rolldown.OutputBundle) {
+  const files = sources.map(source => {
+    const chunk = Object.values(bundle).find(
+      file => file.type === 'chunk' && file.moduleIds.includes(idOf(source)),
+    );
+    if (!chunk) throw new Error(`${source} is a first screen, but it is not in the build`);
+    return `/${chunk.fileName}`;
+  });
+  return [...new Set(files)];
+}
