@@ -201,9 +201,7 @@ export function lineReply(store: Store, line: Line): Keys {
   const { document, sku } = line;
   const { kind, about } = document;
   const figures = figuresOf(store, line);
-  return {
-    ...about,
-    ...productKeys(sku, line.unit),
+  const own = {
     id: line.id,
     number: document.lines.indexOf(line) + 1,
     [kind.keys.quantity]: line.quantity,
@@ -216,9 +214,17 @@ export function lineReply(store: Store, line: Line): Keys {
     expirationDate: midnightOf(line.expiryDay),
     ...(kind.effect && shelfLifeKeys(sku)),
     ...(kind.source && { [kind.source.lineKey]: line.source?.id }),
-    ...familyKeys[kind.family](line, figures),
-    ...line.kept,
   };
+  // Spreading so many keys into a plain object takes several times as long, which shows with 200 lines.
+  const reply: Keys = Object.create(null);
+  return Object.assign(
+    reply,
+    about,
+    productKeys(sku, line.unit),
+    own,
+    familyKeys[kind.family](line, figures),
+    line.kept,
+  );
 }
 
 export function detailOf(store: Store, document: Document): Keys {
