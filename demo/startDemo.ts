@@ -5,6 +5,7 @@ import { Api } from './Api';
 import { accounts } from './accounts';
 import { attendance } from './attendance/attendance';
 import { builtClient } from './builtClient';
+import { directory } from './directory';
 import { fields } from './fields';
 import { files } from './files';
 import { hub } from './hub';
@@ -19,7 +20,19 @@ import { warehouse } from './warehouse';
 import { webPages } from './web/webPages';
 
 /** The back end's parts besides the accounts. Each adds its routes. */
-const parts = [attendance, fields, files, interviews, lookUps, map, outings, scanned, versions, warehouse];
+const parts = [
+  directory,
+  attendance,
+  fields,
+  files,
+  interviews,
+  lookUps,
+  map,
+  outings,
+  scanned,
+  versions,
+  warehouse,
+];
 
 /** Serves the app itself, beside the back end. */
 export interface Client {

@@ -1,8 +1,18 @@
-import { notBuilt } from '#/modules/pending';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
+import type { Crumb } from './Breadcrumb';
+import type { ContactsTitleList } from './records/ContactsTitleList';
 
-export const SelectPeoplePage: Page = notBuilt('选择人员');
-/** A tab of the home page, which draws the title bar. */
-export const ContactsPage: Page = notBuilt('通讯录', { isTab: true });
-export const ContactsOrganizationPage: Page = notBuilt('组织架构');
-export const ContactsEmployeeDetailsPage: Page = notBuilt('员工名片');
+/** The tab 通讯录. */
+export const ContactsPage: Page = lazyPage(() => import('./ContactsPage'));
+
+/** One department. `above` are the departments whose pages lie beneath this one. */
+export const ContactsOrganizationPage: Page<{ id?: string; name?: string; above?: readonly Crumb[] }> =
+  lazyPage(() => import('./ContactsOrganizationPage'));
+
+export const ContactsEmployeeDetailsPage: Page<{ id?: string | null }> = lazyPage(
+  () => import('./ContactsEmployeeDetailsPage'),
+);
+
+/** Chooses colleagues. Once a tick has changed, going back answers the choice too. */
+export const SelectPeoplePage: Page<{ chosen?: readonly ContactsTitleList[] }, readonly ContactsTitleList[]> =
+  lazyPage(() => import('./SelectPeoplePage'));

@@ -1,0 +1,39 @@
+import { ForwardIcon } from '#/ui/icons';
+import { useScrolledToEnd } from '#/ui/useScrolledToEnd';
+
+/** A unit on the way from the company down to a department. */
+export interface Crumb {
+  id: string | null;
+  displayName: string | null;
+}
+
+/** The way to the department on the screen. A tap on an earlier unit leads back to it. */
+export function Breadcrumb({
+  crumbs,
+  onBackTo,
+}: {
+  crumbs: readonly Crumb[];
+  onBackTo(index: number): void;
+}) {
+  const strip = useScrolledToEnd(crumbs.length);
+  return (
+    <div
+      ref={strip}
+      role="group"
+      aria-label="所在位置"
+      className="no-bars mb-10 flex shrink-0 items-center overflow-x-auto whitespace-nowrap bg-white px-15 text-14"
+    >
+      {crumbs.slice(0, -1).map(({ displayName }, index) => (
+        <button
+          key={index}
+          className="pressable flex h-44 shrink-0 items-center text-faint"
+          onClick={() => onBackTo(index)}
+        >
+          {displayName}
+          <ForwardIcon className="mx-4 size-14" />
+        </button>
+      ))}
+      <span className="flex h-44 items-center text-brand">{crumbs.at(-1)?.displayName}</span>
+    </div>
+  );
+}

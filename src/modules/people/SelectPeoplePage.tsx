@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { SPUtils } from '#/core/SPUtils';
+import { usePage } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { ChosenPeopleBar } from '#/ui/ChosenPeopleBar';
+import type { Crumb } from './Breadcrumb';
+import { Directory } from './Directory';
+import type { ContactsTitleList } from './records/ContactsTitleList';
+import type { EmployeeList } from './records/CurrentUserCompanyInfoResponseModel';
+import { isSamePerson, toggled } from './rules/chosenPeople';
+
+const company = (): Crumb => ({
+  id: SPUtils.getCompanyOuId() ?? null,
+  displayName: SPUtils.getCompanyOuName() ?? null,
+});
+
+export default function SelectPeoplePage(args: { chosen?: readonly ContactsTitleList[] }) {
+  const { close, willAnswer } = usePage<readonly ContactsTitleList[]>();
+  const [chosen, setChosen] = useState(args.chosen ?? []);
+  const [crumbs, setCrumbs] = useState(() => [company()]);
+
+  function toggle(person: EmployeeList) {
+    const next = toggled(chosen, person);
+    setChosen(next);
+    willAnswer(next);
+  }
+
+  return (
+    <Screen title="">
+      <Directory
+        crumbs={crumbs}
+        onBackTo={index => setCrumbs(crumbs.slice(0, index + 1))}
+        onUnit={unit => setCrumbs([...crumbs, unit])}
+        onPerson={toggle}
+        isChosen={person => chosen.some(one => isSamePerson(one, person))}
+      />
+      <ChosenPeopleBar names={chosen.map(one => one.displayName)} onConfirm={() => close(chosen)} />
+    </Screen>
+  );
+}

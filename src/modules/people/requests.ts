@@ -1,0 +1,35 @@
+import { path } from '#/core/path';
+import { XHttp } from '#/core/XHttp';
+import { required } from '#/records/codec';
+import {
+  ChildOrganizationAndEmployeeResponseModel,
+  CurrentUserCompanyInfoResponseModel,
+} from './records/CurrentUserCompanyInfoResponseModel';
+import { EmployeeInfoResponseModel } from './records/EmployeeInfoResponseModel';
+
+const asUnitContent = required(ChildOrganizationAndEmployeeResponseModel);
+
+export const loadCompany = (signal: AbortSignal) =>
+  XHttp.get('/api/app-employee/get-current-user-company-info', {
+    as: required(CurrentUserCompanyInfoResponseModel),
+    signal,
+  });
+
+/** The departments and people directly below a unit. Without an id there are none. */
+export const loadUnitContent = async (id: string | null | undefined, signal: AbortSignal) =>
+  id
+    ? XHttp.get(path`/api/app-employee/get-child-organization-and-employee/${id}`, {
+        as: asUnitContent,
+        signal,
+      })
+    : { organizationList: [], employeeList: [] };
+
+/** Searches the whole organisation. */
+export const searchDirectory = (keyWord: string, signal: AbortSignal) =>
+  XHttp.postJson('/api/app-employee/search-employee', { keyWord }, { as: asUnitContent, signal });
+
+export const loadEmployee = (id: string, signal: AbortSignal) =>
+  XHttp.get(path`/api/app-employee/get-employee-info/${id}`, {
+    as: required(EmployeeInfoResponseModel),
+    signal,
+  });

@@ -1,0 +1,33 @@
+import { useEffect, useRef, useState } from 'react';
+import type { ChildOrganizationAndEmployeeResponseModel } from './records/CurrentUserCompanyInfoResponseModel';
+import { searchDirectory } from './requests';
+
+/** The search of the directory. `found` is undefined while the department is shown. Only the newest answer counts. */
+export function useDirectorySearch() {
+  const [found, setFound] = useState<ChildOrganizationAndEmployeeResponseModel>();
+  const [isWaiting, setIsWaiting] = useState(false);
+  const newest = useRef<AbortController>(undefined);
+  useEffect(() => () => newest.current?.abort(), []);
+
+  async function start(words: string) {
+    newest.current?.abort();
+    const { signal } = (newest.current = new AbortController());
+    setIsWaiting(true);
+    try {
+      const answer = await searchDirectory(words, signal);
+      if (!signal.aborted) setFound(answer);
+    } finally {
+      if (!signal.aborted) setIsWaiting(false);
+    }
+  }
+
+  /** Shows the department again, and puts the keyboard away. */
+  function leave() {
+    newest.current?.abort();
+    setIsWaiting(false);
+    setFound(undefined);
+    (document.activeElement as HTMLElement | null)?.blur();
+  }
+
+  return { found, isWaiting, start, leave };
+}
