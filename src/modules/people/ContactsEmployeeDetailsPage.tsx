@@ -3,6 +3,7 @@ import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { dial } from '#/phone/links';
 import { Screen } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
 import { PhoneIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 import type { EmployeeInfoResponseModel } from './records/EmployeeInfoResponseModel';
@@ -30,9 +31,9 @@ function EmployeeCard({ employee: { name, roleNames, data } }: { employee: Emplo
           <NameBadge name={name} size={56} />
           <h2 className="min-w-0 flex-1 break-words font-medium text-[20px]">{name}</h2>
           {phone && (
-            <button aria-label="拨打电话" className="pressable shrink-0" onClick={() => dial(phone)}>
+            <IconButton label="拨打电话" onClick={() => dial(phone)}>
               <PhoneIcon className="size-44 rounded-full bg-brand-soft p-11 text-brand" />
-            </button>
+            </IconButton>
           )}
         </div>
         {roleNames.length > 0 && (
