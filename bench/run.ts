@@ -8,6 +8,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   start: () => import('./measurements/start'),
   openingPages: () => import('./measurements/openingPages'),
   longList: () => import('./measurements/longList'),
+  directory: () => import('./measurements/directory'),
   memory: () => import('./measurements/memory'),
 };
 
