@@ -7,7 +7,7 @@ import type { Crumb } from './Breadcrumb';
 import { Directory } from './Directory';
 import type { ContactsTitleList } from './records/ContactsTitleList';
 import type { EmployeeList } from './records/CurrentUserCompanyInfoResponseModel';
-import { isSamePerson, toggled } from './rules/chosenPeople';
+import { isSamePerson, withPersonToggled } from './rules/chosenPeople';
 
 const company = (): Crumb => ({
   id: SPUtils.getCompanyOuId() ?? null,
@@ -20,7 +20,7 @@ export default function SelectPeoplePage(args: { chosen?: readonly ContactsTitle
   const [crumbs, setCrumbs] = useState(() => [company()]);
 
   function toggle(person: EmployeeList) {
-    const next = toggled(chosen, person);
+    const next = withPersonToggled(chosen, person);
     setChosen(next);
     willAnswer(next);
   }

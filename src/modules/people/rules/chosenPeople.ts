@@ -6,7 +6,10 @@ export const isSamePerson = (chosen: ContactsTitleList, person: EmployeeList) =>
   person.hostId ? chosen.hostId === person.hostId : !chosen.hostId && chosen.id === person.id;
 
 /** Takes the person out of the choice, or adds them at its end. */
-export function toggled(chosen: readonly ContactsTitleList[], person: EmployeeList): ContactsTitleList[] {
+export function withPersonToggled(
+  chosen: readonly ContactsTitleList[],
+  person: EmployeeList,
+): ContactsTitleList[] {
   const others = chosen.filter(one => !isSamePerson(one, person));
   if (others.length < chosen.length) return others;
   const { id, name: displayName, userId, hostId } = person;

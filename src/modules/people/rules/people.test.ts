@@ -1,19 +1,21 @@
 import { expect, test } from 'vitest';
 import { EmployeeList } from '#/modules/people/records/CurrentUserCompanyInfoResponseModel';
-import { toggled } from './chosenPeople';
+import { withPersonToggled } from './chosenPeople';
 import { phoneOnCard, roleColour, valueOnCard } from './employeeCard';
 
 const person = (id: string, hostId: string | null, name = '张明') =>
   EmployeeList.fromJson({ id, hostId, name });
 
 test('two people without an account are ticked one by one, even with the same name', () => {
-  const both = toggled(toggled([], person('a', null)), person('b', null));
+  const both = withPersonToggled(withPersonToggled([], person('a', null)), person('b', null));
   expect(both.map(({ id }) => id)).toEqual(['a', 'b']);
-  expect(toggled(both, person('a', null)).map(({ id }) => id)).toEqual(['b']);
+  expect(withPersonToggled(both, person('a', null)).map(({ id }) => id)).toEqual(['b']);
 });
 
 test('a person who was renamed since can be unticked', () => {
-  expect(toggled(toggled([], person('a', 'host')), person('a', 'host', '张小明'))).toEqual([]);
+  expect(
+    withPersonToggled(withPersonToggled([], person('a', 'host')), person('a', 'host', '张小明')),
+  ).toEqual([]);
 });
 
 test.each([
