@@ -17,6 +17,7 @@ const scripts = ({ page }: App) =>
       .filter(file => file.name.endsWith('.js'))
       .map(file => ({
         name: file.name.match(/assets\/([a-zA-Z]+)/)![1],
+        kib: (file as PerformanceResourceTiming).encodedBodySize / 1024,
         isEarly: file.startTime < domContentLoadedEventStart,
       }));
   });
@@ -34,8 +35,10 @@ test('a signed-in start asks for its code in one round and for its figures in th
 
   await app.top().getByText('审批助手').waitFor();
   expect(asked()).toBe(1);
-  const early = (await scripts(app)).filter(script => script.isEarly).map(script => script.name);
-  expect(early.sort()).toEqual(['home', 'index', 'rolldown']);
+  const early = (await scripts(app)).filter(script => script.isEarly);
+  expect(early.map(script => script.name).sort()).toEqual(['home', 'index', 'rolldown']);
+  // More than this means that pages have got into the first load: a `pages.ts` may import only types of its module.
+  expect(early.reduce((sum, script) => sum + script.kib, 0)).toBeLessThan(150);
 });
 
 test('the launch picture is painted before the styles arrive, and the sign-in page needs no second round', async () => {
