@@ -1,8 +1,12 @@
-import { type Browser, chromium } from 'playwright-core';
+import { setTimeout as delay } from 'node:timers/promises';
+import { type Browser, chromium, type Locator } from 'playwright-core';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
 import { chromiumPath } from './chromiumPath';
 import { signedInStore } from './signedInStore';
+
+/** Longer than the fading of a page with reduced motion, so that no animation hides a fault. */
+const DOUBLE_TAP_GAP_MS = 220;
 
 let browser: Promise<Browser> | undefined;
 afterAll(async () => (await browser)?.close());
@@ -16,10 +20,12 @@ interface Options {
   demo?: Demo;
   /** Further switches of the browser, such as those of a camera. */
   args?: string[];
+  /** Added to the app's address: "?gallery=form". */
+  query?: string;
 }
 
 /** The built app on a phone of its own, with a demo back end of its own. Both end with the test. */
-export async function openApp({ account = '13800000001', store, demo, args }: Options = {}) {
+export async function openApp({ account = '13800000001', store, demo, args, query = '' }: Options = {}) {
   const back = demo ?? (await newDemo());
   const phone = await (args ? launch(args) : (browser ??= launch()));
   if (args) onTestFinished(() => phone.close());
@@ -41,7 +47,7 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
   const crashes: Error[] = [];
   page.on('pageerror', crash => crashes.push(crash));
   onTestFinished(() => expect(crashes).toEqual([]));
-  await page.goto(back.url);
+  await page.goto(back.url + query);
 
   /** The topmost page or dialog, the only one that takes taps. */
   const top = () => page.locator('.layer:not([inert])[data-phase=settled]');
@@ -61,6 +67,14 @@ export async function openApp({ account = '13800000001', store, demo, args }: Op
     top,
     /** Taps the first visible element with this text. */
     tap: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().tap(),
+    /** Two real touches on the same spot. The second does not wait for anything that the first one causes. */
+    async doubleTap(target: Locator) {
+      await target.tap({ trial: true });
+      const { x, y, width, height } = (await target.boundingBox())!;
+      const touch = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+      await tapsCount();
+      await Promise.all([touch(), delay(DOUBLE_TAP_GAP_MS).then(touch)]);
+    },
     /** Presses the phone's back button. */
     back: () => page.evaluate(() => history.back()),
     title: () => top().locator('h1').filter({ visible: true }).first().textContent(),

@@ -28,14 +28,30 @@ test('the back button closes one layer after the other, and what was closed stay
   await expect.poll(() => page.getByRole('status').textContent()).toBe('再按一次退出程序');
 });
 
-test('a double tap opens one page', async () => {
-  const { page, tap, top } = await openApp();
+test('a double tap opens one page, and closes one page', async () => {
+  const { page, tap, top, title, doubleTap, tapsCount } = await openApp();
   await tap('我的');
-  const { x, y } = (await top().getByText('设置').boundingBox())!;
-  await page.touchscreen.tap(x, y);
-  await page.touchscreen.tap(x, y);
-  await expect.poll(() => page.locator('.layer[data-phase=settled]').count()).toBe(2);
-  expect(await page.locator('.layer').count()).toBe(2);
+  await doubleTap(top().getByText('设置'));
+  await expect.poll(title).toBe('设置');
+  await tap('主题');
+  await expect.poll(title).toBe('主题');
+  await doubleTap(top().getByLabel('返回'));
+  await tapsCount();
+  await expect.poll(() => page.locator('.layer').count()).toBe(2);
+  expect(await title()).toBe('设置');
+});
+
+test('a double tap on a group of messages does not read the notification that appears under the finger', async () => {
+  const { demo, top, back, title, tap, doubleTap, tapsCount } = await openApp();
+  await tap('审批助手'); // loads the code, so that the page opens at once next time
+  await top().getByText('审批抄送').first().waitFor();
+  await back();
+  await expect.poll(title).toBe('消息');
+  await doubleTap(top().getByText('审批助手'));
+  await top().getByText('审批抄送').first().waitFor();
+  await tapsCount();
+  expect(demo.requests.filter(({ path }) => path.includes('set-read'))).toEqual([]);
+  expect(await title()).toBe('审批助手');
 });
 
 test('two presses on the home page leave the app, and it can be entered again', async () => {

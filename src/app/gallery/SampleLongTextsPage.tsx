@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { toast } from '#/core/notices';
 import type { Page } from '#/stack';
 import { Card, Line, Screen } from '#/ui/basics';
 import { Chips } from '#/ui/Chips';
@@ -17,15 +18,24 @@ import { sampleWork } from './samples';
 const TITLE = '苏州恒精机械有限公司第二事业部华东区域售后服务负责人';
 const NO_BLANKS = 'SCGD20260501000700000000000000000000000000000000000000001';
 
+async function save(text: string) {
+  if (text.trim()) return sampleWork();
+  toast('不能为空');
+  return false;
+}
+
 const overlays: Record<string, () => unknown> = {
   很多选项: () =>
     chooseAction(
       TITLE,
-      Array.from({ length: 18 }, (_, index) => ({ label: `选项${index + 1}`, run: sampleWork })),
+      Array.from({ length: 18 }, (_, index) => ({ label: `选项${index + 1}`, run: () => index })),
     ),
   很长的问题: () => confirm(`${NO_BLANKS}${TITLE.repeat(30)}`, { title: TITLE }),
   很长的标题: () => pickText(TITLE, [TITLE, NO_BLANKS]),
-  输入文字: () => askText(TITLE, { text: NO_BLANKS, save: () => sampleWork() }),
+  async 输入文字() {
+    const text = await askText(TITLE, { text: NO_BLANKS, save });
+    if (text !== undefined) toast(text);
+  },
   输入理由: () => askText('终止', { question: '确定终止该单据吗？', hint: '终止理由' }),
 };
 
