@@ -69,17 +69,15 @@ function Wheel({ texts, position, fitsTexts, onTurn }: WheelProps) {
       texts.map((text, index) => (
         // A fixed height: a large system font would make a line of text higher.
         <div key={index} className="flex h-40 snap-center items-center justify-center px-2">
-          <span className={`pointer-events-none ${fitsTexts ? 'whitespace-nowrap' : 'truncate'}`}>
-            {text}
-          </span>
+          <span className={fitsTexts ? 'whitespace-nowrap' : 'truncate'}>{text}</span>
         </div>
       )),
     [texts, fitsTexts],
   );
 
   /** Without animation, so that a quick tap on 确定 gets the new entry. */
-  function turnTo(row: EventTarget) {
-    const index = [...box.current!.children].indexOf(row as Element);
+  function turnTo(tapped: EventTarget) {
+    const index = [...box.current!.children].findIndex(row => row.contains(tapped as Node));
     if (index >= 0) onTurn(index);
   }
 
