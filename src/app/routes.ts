@@ -1,7 +1,6 @@
 import {
   ClockInHomePage,
   ClockInOutlandPage,
-  ClockInPage,
   ErrorStatusTipsPage,
   MonthAverageInfoPage,
   SalaryConfirmPage,
@@ -177,7 +176,6 @@ export const routes: readonly NamedRoute[] = (
     ['/workbench/workbench_page', WorkBenchPage],
     ['/workbench/clock_in_page', ClockInHomePage],
     ['/workbench/attendance_settings_page', AttendanceSettingsPage],
-    ['/workbench/clock_in_page', ClockInPage],
     ['/workbench/clock_in_outland_page', ClockInOutlandPage],
     ['/workbench/map_search_page', MapSearchPage],
     ['/workbench/statistics_table_page', StatisticsTablePage],

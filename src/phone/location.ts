@@ -11,7 +11,8 @@ export class LocationFailed extends Error {
   }
 }
 
-export const location = { current, watch };
+/** `measure` and `placeAt` are the two halves of `current`, for a page that must not wait for the address. */
+export const location = { current, watch, measure, placeAt };
 
 /** The current position, never a cached one. Fails with `LocationFailed`. */
 async function current(): Promise<Fix> {

@@ -8,6 +8,9 @@ export interface MapSight {
   zoom: number;
 }
 
+/** What a map shows until a place is known: Beijing. */
+export const UNKNOWN_SIGHT: MapSight = { center: { lat: 39.909187, lng: 116.397451 }, zoom: 10 };
+
 export interface MapMarker {
   key: string;
   at: Point;

@@ -1,3 +1,3 @@
-export { openApprovalForm } from './openApprovalForm';
+export { chooseApprovalForm, openApprovalDetails, openApprovalForm } from './openApprovalForm';
 export * from './pages';
 export type { ApprovalLink } from './SelectApprovalPage';

@@ -4,7 +4,14 @@ import { busyHere } from '#/kit/load/busyHere';
 import { WebPage } from '#/modules/web';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
-import { loadApprovalDefinitions } from './requests';
+import type { TokenScope } from '#/core/XHttp';
+import { chooseAction } from '#/ui/overlays';
+import { loadApprovalDefinitions, loadApprovalGroup } from './requests';
+
+interface Applicant {
+  user: UserInfoResponseModel;
+  scope?: TokenScope;
+}
 
 /** Opens the web form that begins an approval of the kind with this flag, such as "FMS.DailyReimbursement". */
 export async function openApprovalForm(fixedFlag: string, user: UserInfoResponseModel) {
@@ -12,7 +19,26 @@ export async function openApprovalForm(fixedFlag: string, user: UserInfoResponse
   if (!definitions) return;
   const [definition] = definitions;
   if (!definition) return notice.info('暂未开通，敬请期待');
-  const [id, name] = [definition.id ?? '', definition.name ?? ''];
-  const query = `?id=${encodeURIComponent(id)}&title=${encodeURIComponent(name)}&time=`;
-  await push(WebPage, { title: name, url: APIS.BPM_Start_URL + query, user });
+  await openForm(definition, { user });
+}
+
+/** Lets the user choose among the approvals of a group, such as "假勤管理", and opens its web form. */
+export async function chooseApprovalForm(groupName: string, applicant: Applicant) {
+  const definitions = await busyHere(loadApprovalGroup(groupName, applicant.scope));
+  if (!definitions) return;
+  await chooseAction(
+    '请选择您要提交的审批',
+    definitions.map(one => ({ label: one.name ?? '', run: () => openForm(one, applicant) })),
+  );
+}
+
+/** Opens the web page that shows how far one of the user's own approvals is. */
+export function openApprovalDetails(instanceId: string, applicant: Applicant) {
+  const query = `?instanceId=${encodeURIComponent(instanceId)}&noticeType=-1&isRestart=false`;
+  return push(WebPage, { title: '审批详情', url: APIS.BPM_Details_URL + query, ...applicant });
+}
+
+function openForm({ id, name }: { id: string | null; name: string | null }, applicant: Applicant) {
+  const query = `?id=${encodeURIComponent(id ?? '')}&title=${encodeURIComponent(name ?? '')}&time=`;
+  return push(WebPage, { title: name ?? '', url: APIS.BPM_Start_URL + query, ...applicant });
 }

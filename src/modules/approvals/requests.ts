@@ -1,6 +1,6 @@
-import { XHttp } from '#/core/XHttp';
+import { type TokenScope, XHttp } from '#/core/XHttp';
 import { listOf, required } from '#/records/codec';
-import { GetDefinitionByFixedFlagResponseModel } from './records/GetDefinitionByFixedFlagResponseModel';
+import { FixedDefinitionByGroupNameResponseModel, GetDefinitionByFixedFlagResponseModel } from './records/GetDefinitionByFixedFlagResponseModel';
 
 /** The kinds of approval that have one of these flags. */
 export const loadApprovalDefinitions = (fixedFlags: readonly string[]) =>
@@ -9,3 +9,7 @@ export const loadApprovalDefinitions = (fixedFlags: readonly string[]) =>
     { fixedFlags },
     { as: required(listOf(GetDefinitionByFixedFlagResponseModel)) },
   );
+
+/** The kinds of approval in a group, such as "假勤管理". */
+export const loadApprovalGroup = (groupName: string, scope?: TokenScope) =>
+  XHttp.postJson('/api/workflowdefinitions/get-fixed-definition-by-groupName', { groupName }, { scope, as: required(listOf(FixedDefinitionByGroupNameResponseModel)) });

@@ -1,7 +1,12 @@
 import type { TokenScope } from '#/core/XHttp';
 import { notBuilt } from '#/modules/pending';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
+import type { ClockInOutlandArgs } from './clock/ClockInOutlandPage';
+import type { ErrorStatusTipsArgs } from './clock/ErrorStatusTipsPage';
+import type { ClockResult } from './clock/ClockDay';
+import type { DayStatus } from './clock/rules/dayStatus';
+import type { ClockConfigResponseModel } from './records/ClockConfigResponseModel';
 
 export interface ClockInHomeArgs {
   /** The user as the server has just described them. Holds the user's id, name and tenant id. */
@@ -24,10 +29,27 @@ export interface ConfirmationArgs {
   scope: TokenScope;
 }
 
-export const ClockInHomePage: Page<ClockInHomeArgs> = notBuilt('考勤打卡');
-export const ClockInPage: Page = notBuilt('打卡');
-export const ClockInOutlandPage: Page = notBuilt('外勤打卡');
-export const StatisticsTablePage: Page = notBuilt('考勤统计表');
+/** What the attendance home hands to the statistics, as its tab or as a page. */
+export interface StatisticsArgs extends Omit<ClockInHomeArgs, 'initialIndex'> {
+  /** The rules by which the user clocks in. Missing until they are loaded; the tab is drawn again then. */
+  clockConfig?: ClockConfigResponseModel;
+  dayStatus?: DayStatus;
+}
+
+export interface ScheduleRuleArgs {
+  user: UserInfoResponseModel;
+  clockConfig?: ClockConfigResponseModel;
+  scope?: TokenScope;
+}
+
+export const ClockInHomePage: Page<ClockInHomeArgs> = lazyPage(() => import('./clock/ClockInHomePage'));
+export const ClockInOutlandPage: Page<ClockInOutlandArgs, ClockResult> = lazyPage(() => import('./clock/ClockInOutlandPage'));
+export const ClockInScanWifiInfo: Page = lazyPage(() => import('./clock/ClockInScanWifiInfo'));
+export const ErrorStatusTipsPage: Page<ErrorStatusTipsArgs> = lazyPage(() => import('./clock/ErrorStatusTipsPage'));
+export const ScheduleRulePage: Page<ScheduleRuleArgs> = lazyPage(() => import('./clock/ScheduleRulePage'));
+export const SchedulePage: Page<Omit<ScheduleRuleArgs, 'clockConfig'>> = lazyPage(() => import('./clock/SchedulePage'));
+
+export const StatisticsTablePage: Page<StatisticsArgs> = notBuilt('统计');
 export const StatisticsConfirmPage: Page = notBuilt('考勤确认');
 export const StatisticsConfirmDetailsPage: Page = notBuilt('考勤确认单');
 export const StatisticsNotConfirmDetailsPage: Page = notBuilt('考勤确认详情');
@@ -35,6 +57,4 @@ export const MonthAverageInfoPage: Page = notBuilt('个人考勤月统计');
 export const TeamStatisticsPage: Page = notBuilt('团队统计');
 export const StatisticsNotConfirmNewPage: Page<ConfirmationArgs> = notBuilt('考勤确认详情');
 export const SalaryConfirmPage: Page<ConfirmationArgs> = notBuilt('薪资确认详情');
-export const StatisticsPage: Page = notBuilt('统计');
-export const ScheduleRulePage: Page = notBuilt('考勤规则');
-export const ErrorStatusTipsPage: Page = notBuilt('异常说明');
+export const StatisticsPage: Page<StatisticsArgs> = notBuilt('统计');

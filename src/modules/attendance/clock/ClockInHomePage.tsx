@@ -1,0 +1,105 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useStore } from '#/core/Store';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '#/modules/attendance/pages';
+import { AttendanceSettingsPage } from '#/modules/machines';
+import { onResume } from '#/phone/life';
+import { CrashGuard, type Page, push } from '#/stack';
+import { Empty, Screen, Spinner } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
+import { MapIcon, SettingsIcon } from '#/ui/icons';
+import { ClockDay } from './ClockDay';
+import { ClockInPage } from './ClockInPage';
+import { PieIcon, WifiIcon } from './icons';
+import { readIsAttendanceAdmin } from './requests';
+
+const TABS = [
+  { label: '打卡', Icon: MapIcon },
+  { label: '统计', Icon: PieIcon },
+  { label: '设置', Icon: SettingsIcon },
+];
+
+/** Clocking in, the statistics and, for administrators, the settings. Clocking in waits for none of the others. */
+export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHomeArgs) {
+  const { user, scope } = args;
+  const [day] = useState(() => new ClockDay({ userId: user.userDto.id ?? '', scope }));
+  const { value: today } = useStore(day);
+  useEffect(() => {
+    void day.load();
+    const stopListening = onResume(day.load);
+    return () => {
+      stopListening();
+      day.stop();
+    };
+  }, [day]);
+
+  const admin = useLoad(signal => readIsAttendanceAdmin(scope, signal));
+  const tabs = admin.value ? TABS : TABS.slice(0, 2);
+  const [wanted, setWanted] = useState<number>(initialIndex);
+  const selected = wanted < tabs.length || admin.isLoading ? wanted : 0;
+  // A tab is made when it is first shown, and keeps its state from then on.
+  const [opened, setOpened] = useState([selected]);
+  if (!opened.includes(selected)) setOpened([...opened, selected]);
+
+  const nearbyWifi = (
+    <IconButton label="周边WiFi" className="-mr-11" onClick={() => push(ClockInScanWifiInfo, {})}>
+      <WifiIcon className="size-22" />
+    </IconButton>
+  );
+  const contents: (() => ReactNode)[] = [
+    () => (
+      <Screen title="打卡" action={nearbyWifi}>
+        <ClockInPage user={user} day={day} />
+      </Screen>
+    ),
+    () => <PageAsTab page={StatisticsTablePage} args={{ ...args, clockConfig: today?.config, dayStatus: today?.status }} />,
+    () => <PageAsTab page={AttendanceSettingsPage} args={{ tenantId: String(user.userDto.tenantId ?? '') }} />,
+  ];
+
+  return (
+    <div className="flex h-full flex-col">
+      <main className="relative grid flex-1">
+        {selected >= tabs.length && <Spinner />}
+        {tabs.map(
+          ({ label }, index) =>
+            opened.includes(index) && (
+              <div key={label} className={`absolute inset-0 flex flex-col ${index === selected ? '' : 'invisible'}`} inert={index !== selected}>
+                {contents[index]!()}
+              </div>
+            ),
+        )}
+      </main>
+      <nav className="flex shrink-0 border-line border-t bg-card pb-[env(safe-area-inset-bottom)]">
+        {tabs.map(({ label, Icon }, index) => (
+          <button
+            key={label}
+            aria-current={index === selected ? 'page' : undefined}
+            className={`flex h-50 flex-1 flex-col items-center justify-center text-11 ${index === selected ? 'text-brand' : 'text-soft'}`}
+            onClick={() => setWanted(index)}
+          >
+            <Icon className="size-23" />
+            {label}
+          </button>
+        ))}
+      </nav>
+    </div>
+  );
+}
+
+/** Fetches the code of a page and shows it here. If it fails, the user can still clock in. */
+function PageAsTab<Args extends object>({ page: Content, args }: { page: Page<Args>; args: Args }) {
+  const code = useLoad(async () => {
+    await Content.load?.();
+    return true;
+  });
+  return (
+    <Loaded of={code}>
+      {() => (
+        <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
+          <Content {...args} />
+        </CrashGuard>
+      )}
+    </Loaded>
+  );
+}

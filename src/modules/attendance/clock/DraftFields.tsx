@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { useStore } from '#/core/Store';
+import { PictureTile, WaitingPicture } from '#/kit/files/PictureTile';
+import { Thumbnail } from '#/kit/files/Thumbnail';
+import { FormTextField } from '#/ui/form/FormTextField';
+import { previewPictures } from '#/ui/overlays';
+import { useTap } from '#/ui/useTap';
+import type { ClockDraft } from './ClockDraft';
+import { CameraIcon } from './icons';
+
+const MAX_REMARK_LENGTH = 200;
+
+interface DraftFieldProps {
+  draft: ClockDraft;
+  required?: boolean | null;
+}
+
+const labelOf = (name: string, required: DraftFieldProps['required']) => `${name}（${required ? '必填' : '选填'}）`;
+
+export function DraftPhoto({ draft, required }: DraftFieldProps) {
+  const { photo } = useStore(draft);
+  const [upload] = useStore(draft.uploads).all;
+  const { tap } = useTap(draft.takePhoto);
+  return (
+    <div className="mx-15 flex items-center justify-between border-line border-b py-10">
+      {labelOf('拍照', required)}
+      <div className="mr-4 size-64">
+        {upload || photo ? (
+          <PictureTile onDelete={draft.removePhoto}>
+            {upload ? <WaitingPicture upload={upload} /> : photo && <TakenPhoto file={photo.file} />}
+          </PictureTile>
+        ) : (
+          <button aria-label="拍照" className="pressable grid size-full place-items-center rounded-8 bg-brand-soft text-brand" onClick={tap}>
+            <CameraIcon className="size-28" />
+          </button>
+        )}
+      </div>
+    </div>
+  );
+}
+
+function TakenPhoto({ file }: { file: File }) {
+  const [url, setUrl] = useState<string>();
+  useEffect(() => {
+    const address = URL.createObjectURL(file);
+    setUrl(address);
+    return () => URL.revokeObjectURL(address);
+  }, [file]);
+  return url && <Thumbnail url={url} onClick={() => previewPictures([url])} />;
+}
+
+export function DraftRemark({ draft, required }: DraftFieldProps) {
+  const { remark } = useStore(draft);
+  return (
+    <FormTextField title={labelOf('备注', required)} hint="请填写" limit={MAX_REMARK_LENGTH} lines={2} value={remark} onChange={remark => draft.set({ remark })} />
+  );
+}

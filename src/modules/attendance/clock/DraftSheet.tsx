@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent } from 'react';
+import { toast } from '#/core/notices';
+import { useStore } from '#/core/Store';
+import { type Page, usePage } from '#/stack';
+import { Button } from '#/ui/basics';
+import { Panel } from '#/ui/overlays';
+import { useTap } from '#/ui/useTap';
+import type { ClockResult } from './ClockDay';
+import type { ClockDraft } from './ClockDraft';
+import { DraftPhoto, DraftRemark } from './DraftFields';
+
+/** 'rulesChanged': refused, and the new rules are loaded. The clock-in must begin again. */
+export type ClockOutcome = ClockResult | 'rulesChanged';
+
+interface DraftSheetArgs {
+  draft: ClockDraft;
+  /** What is unusual about the clock-in, such as "迟到". Without it the sheet only asks for the photo that the rules want. */
+  typeText?: string;
+  /** When it fails or answers nothing, the sheet stays open with all that is in it. */
+  send(): Promise<ClockOutcome | undefined>;
+}
+
+/** Asks for a remark or a photo, and sends the clock-in. */
+export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ draft, typeText, send }) => {
+  const { close, willAnswer } = usePage<ClockOutcome>();
+  const isForPhoto = typeText === undefined;
+  const { photo } = useStore(draft);
+
+  const { isBusy, tap } = useTap(async () => {
+    const missing = draft.uploads.problem ?? (isForPhoto && '请先拍照');
+    if (!photo && missing) return toast(missing);
+    const sending = send();
+    // The user may close the sheet before the answer is there.
+    willAnswer(sending.catch(() => undefined));
+    const outcome = await sending;
+    if (outcome) close(outcome);
+  });
+
+  // The camera opens by itself, and the photo is sent as soon as it has arrived. A browser opens the camera only
+  // soon after a tap: when the server was slow, the user taps the photo box.
+  const goOn = useEffectEvent((hasPhoto: boolean) => void (hasPhoto && tap()));
+  useEffect(() => goOn(isForPhoto && !!photo), [isForPhoto, photo]);
+  useEffect(() => {
+    if (isForPhoto && !draft.state.photo && navigator.userActivation?.isActive) void draft.takePhoto();
+  }, [isForPhoto, draft]);
+
+  return (
+    <Panel
+      shape="sheet"
+      title={isForPhoto ? '拍照打卡' : `${typeText}打卡备注`}
+      closable="back"
+      closeButton
+      footer={
+        <div className="p-15">
+          <Button busy={isBusy} onClick={tap}>
+            {typeText}打卡
+          </Button>
+        </div>
+      }
+    >
+      <DraftPhoto draft={draft} required={isForPhoto} />
+      {!isForPhoto && <DraftRemark draft={draft} />}
+    </Panel>
+  );
+};

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { AccountManager } from '#/core/AccountManager';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { NameBadge } from '#/ui/NameBadge';
+
+interface PersonCardProps {
+  user: UserInfoResponseModel;
+  /** At the right end. */
+  action?: ReactNode;
+  /** The second line: the attendance group. */
+  children: ReactNode;
+}
+
+/** Who the page is about, in which company and group. */
+export function PersonCard({ user, action, children }: PersonCardProps) {
+  const name = String(user.userDto.name ?? '');
+  return (
+    <div className="flex shrink-0 items-center gap-12 rounded-12 bg-card p-14 shadow-card">
+      <NameBadge name={name} />
+      <div className="min-w-0 flex-1">
+        <p className="flex items-baseline gap-8">
+          <b className="max-w-[60%] shrink-0 truncate text-16 font-medium">{name}</b>
+          <span className="truncate text-12 text-faint">
+            {user.organizationDto?.organizationName ?? AccountManager.state.tenantName}
+          </span>
+        </p>
+        <div className="mt-2 flex min-h-20 gap-4 text-13 text-soft">{children}</div>
+      </div>
+      {action}
+    </div>
+  );
+}

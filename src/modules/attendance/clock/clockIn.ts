@@ -1,0 +1,72 @@
+import { notice, toast } from '#/core/notices';
+import { ClockInOutlandPage } from '#/modules/attendance/pages';
+import { push, showOverlay } from '#/stack';
+import { type ClockDay, type ClockResult, isOldRules, type LoadedClockDay } from './ClockDay';
+import { ClockDraft } from './ClockDraft';
+import { type ClockOutcome, DraftSheet } from './DraftSheet';
+import { preCheckClock } from './requests';
+import { afterPreCheck, type ClockBasics, officeRequest } from './rules/clockRequest';
+import { type ClockSituation, clockGate, clockView } from './rules/clockView';
+import { matchClock } from './rules/matchClock';
+import type { Whereabouts, WhereaboutsState } from './Whereabouts';
+
+/** Puts together what the server and the phone have told so far. */
+export function clockSituation(day: LoadedClockDay | undefined, here: WhereaboutsState): ClockSituation {
+  if (day && !day.config) return { match: { kind: 'none', by: 'wifi', result: 'notSet' } };
+  return {
+    blocked: here.blocked,
+    match: day?.config && here.isStarted ? matchClock(day.config, here) : undefined,
+    next: day?.record && (day.record.currentClock.displayName ?? ''),
+    outsideRule: day?.config?.groupInfo?.attendanceOutsideRule,
+  };
+}
+
+/** Everything that follows a tap on the button. Answers the clock-in if the server accepted one. */
+export async function clockIn(day: ClockDay, here: Whereabouts, closing: AbortSignal): Promise<ClockResult | undefined> {
+  const situation = () => clockSituation(day.state.value, here.state);
+  const isMatched = () => situation().match !== undefined;
+  // The user may have reached the gate since the page was drawn.
+  if (clockGate(situation()) === 'field') await here.confirm(isMatched);
+  if (closing.aborted) return undefined;
+  const tapped = clockGate(situation());
+  if (tapped === 'locate') return here.look().then(() => undefined);
+  if (typeof tapped !== 'string') return void notice.info(tapped.refusal);
+  if (tapped === 'field') return push(ClockInOutlandPage, { day, here });
+
+  const draft = new ClockDraft(day.clocker, here);
+  const sendRequest = day.newSender();
+
+  /** The user may have walked away since the page was drawn, or since the sheet was opened. */
+  async function confirmedMatch() {
+    await here.confirm(isMatched);
+    if (clockGate(situation()) === 'office') return situation().match;
+    return void notice.error(clockView(situation()).banner?.title ?? '当前无法打内勤卡');
+  }
+
+  async function send(additions: Pick<ClockBasics, 'photo' | 'excuse'>): Promise<ClockOutcome | undefined> {
+    const match = await confirmedMatch();
+    if (!match) return undefined;
+    const place = await here.placeToSend();
+    try {
+      return await sendRequest(officeRequest({ ...day.basics(), ...additions }, match, place));
+    } catch (error) {
+      if (!isOldRules(error)) throw error;
+      return (await day.reload()) ? 'rulesChanged' : undefined;
+    }
+  }
+
+  async function attempt({ isRepeated }: { isRepeated: boolean }) {
+    if (!(await confirmedMatch())) return undefined;
+    const { group } = day.basics();
+    const { recordType, recordTypeText } = await preCheckClock(day.clocker, group.id, closing);
+    const step = afterPreCheck(recordType, !!group.attendanceCameraCheckRuleOutputDto?.enableCameraCheck);
+    if (step === 'submit') return send({});
+    if (step === 'photo') return showOverlay(DraftSheet, { draft, send: () => send({ photo: draft.excuse.photo }) });
+    if (isRepeated) toast('考勤规则已更新，请再次提交');
+    return showOverlay(DraftSheet, { draft, typeText: recordTypeText ?? '', send: () => send({ excuse: draft.excuse }) });
+  }
+
+  const first = await attempt({ isRepeated: false });
+  const outcome = first === 'rulesChanged' ? await attempt({ isRepeated: true }) : first;
+  return outcome === 'rulesChanged' ? void notice.error('考勤规则已变更，请重新打卡') : outcome;
+}
