@@ -39,7 +39,7 @@ export async function newPhone({ browser, demo }: Bench, account: string | null 
     /** Makes the processor four times slower. */
     slowDown: () => devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 }),
     /** Touches a text. Playwright's own `tap()` runs checks in the page, which would count as the app's time. */
-    async touch(text: string) {
+    async touch(text: string | RegExp) {
       await page.waitForTimeout(1000); // the app ignores taps that follow each other quickly
       const box = (await top().getByText(text).filter({ visible: true }).first().boundingBox())!;
       await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);

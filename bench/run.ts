@@ -10,6 +10,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   longList: () => import('./measurements/longList'),
   directory: () => import('./measurements/directory'),
   memory: () => import('./measurements/memory'),
+  clockIn: () => import('./measurements/clockIn'),
 };
 
 /** Prints how quick the built app is on a slow phone. Runs the named measurements, or all. A slow result does not fail. */

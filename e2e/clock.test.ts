@@ -84,7 +84,9 @@ test('clocking in by place: once for a double tap, and the clock-out can be upda
 });
 
 test('too far away: a field clock-in with an adjusted place, a remark and a photo', async () => {
-  const { page, top, tap, title, back, tapsCount, button, sees, hears, stampPhoto, pushes } = await openClock({ metres: 900 });
+  const { page, top, tap, title, back, tapsCount, button, sees, hears, stampPhoto, pushes } = await openClock(
+    { metres: 900 },
+  );
   await tap('超出管理员指定打卡范围');
   await sees('300米（距离900米）');
   await back();
@@ -115,7 +117,11 @@ test('too far away: a field clock-in with an adjusted place, a remark and a phot
   await sees('上班打卡成功');
 
   expect(pushes()).toMatchObject([
-    { clockType: 1, attendanceRecordMark: '给客户送样件', attendanceRecordPicOne: expect.stringMatching(/png$/) },
+    {
+      clockType: 1,
+      attendanceRecordMark: '给客户送样件',
+      attendanceRecordPicOne: expect.stringMatching(/png$/),
+    },
   ]);
   const latitude = Number(pushes()[0].coordinates.split(';')[1]);
   expect((latitude - 31.2401) * 111_195).toBeCloseTo(1000, -1);
@@ -142,7 +148,11 @@ test('late: the remark and the photo outlast refusals and changed rules', async 
 
   expect(pushes()).toHaveLength(4);
   const [organisation] = demo.api.people.organisations;
-  expect(book.day(organisation!, 'user-01').on).toMatchObject({ type: 'late', remark: '高架堵车', pictures: [expect.any(String)] });
+  expect(book.day(organisation!, 'user-01').on).toMatchObject({
+    type: 'late',
+    remark: '高架堵车',
+    pictures: [expect.any(String)],
+  });
 });
 
 test('a clock-in whose answer was lost is not sent again as the clock-out', async () => {
@@ -167,22 +177,29 @@ test('a position from an hour ago does not count', async () => {
 });
 
 test('a permission that is given later is noticed, and the photo that the rules ask for is sent', async () => {
-  const { page, button, sees, resume, stampPhoto, pushes } = await openClock({ metres: null, account: '13800000004' });
+  const { page, button, sees, resume, stampPhoto, pushes } = await openClock({
+    metres: null,
+    account: '13800000004',
+  });
   await sees('vuda定位权限关闭');
   expect(await button('无法打卡').isDisabled()).toBe(true);
   await standAtGate(page);
   await resume();
   await stampPhoto(() => button('上班打卡').tap());
   await sees('上班打卡成功');
-  expect(pushes()).toMatchObject([{ exceptFlag: false, attendanceRecordPicOne: expect.stringMatching(/png$/) }]);
+  expect(pushes()).toMatchObject([
+    { exceptFlag: false, attendanceRecordPicOne: expect.stringMatching(/png$/) },
+  ]);
 });
 
 test('by Wi-Fi in the native shell: a weak signal is not enough, and no position is needed', async () => {
   const { page, tap, button, sees, pushes } = await openClock({
     byWifi: true,
-    host() {
+    host: () => {
       navigator.geolocation.getCurrentPosition = () => {}; // deep inside a hall
-      const scans = async () => [{ ssid: 'HaiRui-Workshop', bssid: '1C:FA:68:00:11:23', level: Number(sessionStorage.level ?? -80) }];
+      const scans = async () => [
+        { ssid: 'HaiRui-Workshop', bssid: '1C:FA:68:00:11:23', level: Number(sessionStorage.level ?? -80) },
+      ];
       Object.assign(window, { vudaHost: { wifi: { connected: async () => null, scans } } });
     },
   });

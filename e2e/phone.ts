@@ -14,6 +14,8 @@ afterAll(async () => (await browser)?.close());
 interface Options {
   /** Who is signed in already, in the first organisation. Null: nobody, as in a newly installed app. */
   account?: string | null;
+  /** Which of the account's organisations is the current one, counted from 0. */
+  organisation?: number;
   /** Further entries of the app's store. */
   store?: Record<string, string>;
   /** A demo that runs already: this is another phone at the same back end. */
@@ -25,11 +27,14 @@ interface Options {
 }
 
 /** The built app on a phone of its own, with a demo back end of its own. Both end with the test. */
-export async function openApp({ account = '13800000001', store, demo, args, query = '' }: Options = {}) {
+export async function openApp({ account = '13800000001', organisation, store, demo, args, query = '' }: Options = {}) {
   const back = demo ?? (await newDemo());
   const phone = await (args ? launch(args) : (browser ??= launch()));
   if (args) onTestFinished(() => phone.close());
-  const entries: Record<string, string> = { ...(account && (await signedInStore(back, account))), ...store };
+  const entries: Record<string, string> = {
+    ...(account && (await signedInStore(back, account, organisation))),
+    ...store,
+  };
   const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
   const context = await phone.newContext({
     viewport: { width: 375, height: 812 },

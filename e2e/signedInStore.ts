@@ -3,7 +3,7 @@ import type { Demo } from '../demo/startDemo';
 let phones = 0;
 
 /** What the app's store holds after a sign-in. */
-export async function signedInStore(demo: Demo, username: string) {
+export async function signedInStore(demo: Demo, username: string, organisation = 0) {
   const deviceId = `phone ${++phones}`;
   async function ask(path: string, token?: string, form?: Record<string, string>) {
     const reply = await fetch(`${demo.url}${path}`, {
@@ -36,7 +36,7 @@ export async function signedInStore(demo: Demo, username: string) {
   };
   const { activeTenants } = await ask('api/identity/organization-units/user-in-tenants', hostToken);
   if (!activeTenants.length) return { ...entries, key_page_tag: 'operation_guide_page' };
-  const [{ tenantId, companyOUId, tenantName }] = activeTenants;
+  const { tenantId, companyOUId, tenantName } = activeTenants[organisation];
   const tenant = await ask(
     `api/identity/organization-units/switch/${tenantId}/tenant?${new URLSearchParams(client)}`,
     hostToken,

@@ -19,13 +19,18 @@ export default async function clockIn(bench: Bench) {
   const [first, ...later] = rounds;
   say('Tap on 打卡 to an enabled button, first time, ms', Math.round(first!.enabled));
   say('Tap on 打卡 to an enabled button, ms', Math.round(median(later.map(one => one.enabled))), '300');
-  say('… and to the end of the pause after a page opens, ms', Math.round(median(later.map(one => one.tappable))));
+  say(
+    '… and to the end of the pause after a page opens, ms',
+    Math.round(median(later.map(one => one.tappable))),
+  );
 }
 
 /** Runs in the browser. */
 async function timeNextTap() {
   performance.clearResourceTimings();
-  const tapped = await new Promise<number>(done => addEventListener('click', event => done(event.timeStamp), { once: true, capture: true }));
+  const tapped = await new Promise<number>(done =>
+    addEventListener('click', event => done(event.timeStamp), { once: true, capture: true }),
+  );
   async function frameWith(selector: string) {
     while (!document.querySelector(selector)) await new Promise(requestAnimationFrame);
     return performance.now() - tapped;
@@ -35,7 +40,11 @@ async function timeNextTap() {
 
   // The user is read first. Then the rules and the day are read side by side.
   const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  const longest = (path: RegExp) => Math.max(0, ...requests.filter(({ name }) => path.test(name)).map(one => one.responseStart - one.requestStart));
+  const longest = (path: RegExp) =>
+    Math.max(
+      0,
+      ...requests.filter(({ name }) => path.test(name)).map(one => one.responseStart - one.requestStart),
+    );
   const server = longest(/ex-user/) + longest(/clock-config|current-day-clock/);
   return { enabled: enabled - server, tappable: tappable - server };
 }

@@ -1,10 +1,10 @@
 import { notice } from '#/core/notices';
 import { APIS } from '#/core/RequestConfig';
+import type { TokenScope } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { WebPage } from '#/modules/web';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
-import type { TokenScope } from '#/core/XHttp';
 import { chooseAction } from '#/ui/overlays';
 import { loadApprovalDefinitions, loadApprovalGroup } from './requests';
 

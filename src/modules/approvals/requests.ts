@@ -1,6 +1,9 @@
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { listOf, required } from '#/records/codec';
-import { FixedDefinitionByGroupNameResponseModel, GetDefinitionByFixedFlagResponseModel } from './records/GetDefinitionByFixedFlagResponseModel';
+import {
+  FixedDefinitionByGroupNameResponseModel,
+  GetDefinitionByFixedFlagResponseModel,
+} from './records/GetDefinitionByFixedFlagResponseModel';
 
 /** The kinds of approval that have one of these flags. */
 export const loadApprovalDefinitions = (fixedFlags: readonly string[]) =>
@@ -12,4 +15,8 @@ export const loadApprovalDefinitions = (fixedFlags: readonly string[]) =>
 
 /** The kinds of approval in a group, such as "假勤管理". */
 export const loadApprovalGroup = (groupName: string, scope?: TokenScope) =>
-  XHttp.postJson('/api/workflowdefinitions/get-fixed-definition-by-groupName', { groupName }, { scope, as: required(listOf(FixedDefinitionByGroupNameResponseModel)) });
+  XHttp.postJson(
+    '/api/workflowdefinitions/get-fixed-definition-by-groupName',
+    { groupName },
+    { scope, as: required(listOf(FixedDefinitionByGroupNameResponseModel)) },
+  );

@@ -2,9 +2,9 @@ import type { TokenScope } from '#/core/XHttp';
 import { notBuilt } from '#/modules/pending';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { lazyPage, type Page } from '#/stack';
+import type { ClockResult } from './clock/ClockDay';
 import type { ClockInOutlandArgs } from './clock/ClockInOutlandPage';
 import type { ErrorStatusTipsArgs } from './clock/ErrorStatusTipsPage';
-import type { ClockResult } from './clock/ClockDay';
 import type { DayStatus } from './clock/rules/dayStatus';
 import type { ClockConfigResponseModel } from './records/ClockConfigResponseModel';
 
@@ -43,11 +43,17 @@ export interface ScheduleRuleArgs {
 }
 
 export const ClockInHomePage: Page<ClockInHomeArgs> = lazyPage(() => import('./clock/ClockInHomePage'));
-export const ClockInOutlandPage: Page<ClockInOutlandArgs, ClockResult> = lazyPage(() => import('./clock/ClockInOutlandPage'));
+export const ClockInOutlandPage: Page<ClockInOutlandArgs, ClockResult> = lazyPage(
+  () => import('./clock/ClockInOutlandPage'),
+);
 export const ClockInScanWifiInfo: Page = lazyPage(() => import('./clock/ClockInScanWifiInfo'));
-export const ErrorStatusTipsPage: Page<ErrorStatusTipsArgs> = lazyPage(() => import('./clock/ErrorStatusTipsPage'));
+export const ErrorStatusTipsPage: Page<ErrorStatusTipsArgs> = lazyPage(
+  () => import('./clock/ErrorStatusTipsPage'),
+);
 export const ScheduleRulePage: Page<ScheduleRuleArgs> = lazyPage(() => import('./clock/ScheduleRulePage'));
-export const SchedulePage: Page<Omit<ScheduleRuleArgs, 'clockConfig'>> = lazyPage(() => import('./clock/SchedulePage'));
+export const SchedulePage: Page<Omit<ScheduleRuleArgs, 'clockConfig'>> = lazyPage(
+  () => import('./clock/SchedulePage'),
+);
 
 export const StatisticsTablePage: Page<StatisticsArgs> = notBuilt('统计');
 export const StatisticsConfirmPage: Page = notBuilt('考勤确认');

@@ -33,7 +33,9 @@ export default function MapSearchPage(args: MapSearchArgs) {
   const start = startingPoint(args);
   const metres = args.fineTuningRange ?? 0;
   const [sight, setSight] = useState(start ? { center: start, zoom: ZOOMS.place } : UNKNOWN_SIGHT);
-  const [marker, setMarker] = useState<MapMarker | undefined>(start && metres <= 0 ? { key: 'pick', at: start } : undefined);
+  const [marker, setMarker] = useState<MapMarker | undefined>(
+    start && metres <= 0 ? { key: 'pick', at: start } : undefined,
+  );
   const [me, setMe] = useState<Fix>();
   const [words, setWords] = useState(() => startingWords(args));
   const [search, setSearch] = useState<PlaceSearch | undefined>(words && !start ? { words } : undefined);
@@ -48,11 +50,15 @@ export default function MapSearchPage(args: MapSearchArgs) {
     setSight(sight);
   }
 
-  const suggestions = useSuggestions(search, args.searchRegion?.trim() || me?.city || me?.cityCode, ([first]) => {
-    if (!first || moved.current.toResult) return;
-    moved.current.toResult = true;
-    show({ center: first, zoom: ZOOMS.firstResult });
-  });
+  const suggestions = useSuggestions(
+    search,
+    args.searchRegion?.trim() || me?.city || me?.cityCode,
+    ([first]) => {
+      if (!first || moved.current.toResult) return;
+      moved.current.toResult = true;
+      show({ center: first, zoom: ZOOMS.firstResult });
+    },
+  );
 
   async function locate({ isAsked }: { isAsked: boolean }) {
     const fix = await location.current().catch(() => undefined);

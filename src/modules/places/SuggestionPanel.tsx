@@ -12,7 +12,12 @@ interface SuggestionPanelProps {
 }
 
 /** What a search found, below the search field. */
-export function SuggestionPanel({ suggestions, knowsPosition, onPick, onPickPosition }: SuggestionPanelProps) {
+export function SuggestionPanel({
+  suggestions,
+  knowsPosition,
+  onPick,
+  onPickPosition,
+}: SuggestionPanelProps) {
   if (!suggestions)
     return (
       <p className="grid gap-10 py-24 text-center text-13 text-faint">
@@ -40,14 +45,33 @@ export function SuggestionPanel({ suggestions, knowsPosition, onPick, onPickPosi
         <span>{suggestions.length} 条结果</span>
       </p>
       {suggestions.map((one, index) => (
-        <PlaceRow key={index} icon={<MapIcon />} name={one.name} note={one.subtitleAddress} onClick={() => onPick(one)} />
+        <PlaceRow
+          key={index}
+          icon={<MapIcon />}
+          name={one.name}
+          note={one.subtitleAddress}
+          onClick={() => onPick(one)}
+        />
       ))}
     </>
   );
 }
 
-const PlaceRow = ({ icon, name, note, onClick }: { icon: ReactNode; name: string; note: string; onClick(): unknown }) => (
-  <button className="flex min-h-54 w-full items-center gap-10 border-line border-t px-14 py-8 text-left active:bg-press" onClick={onClick}>
+const PlaceRow = ({
+  icon,
+  name,
+  note,
+  onClick,
+}: {
+  icon: ReactNode;
+  name: string;
+  note: string;
+  onClick(): unknown;
+}) => (
+  <button
+    className="flex min-h-54 w-full items-center gap-10 border-line border-t px-14 py-8 text-left active:bg-press"
+    onClick={onClick}
+  >
     <span className="text-brand">{icon}</span>
     <span className="min-w-0 flex-1">
       <span className="block truncate">{name}</span>

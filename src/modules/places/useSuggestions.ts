@@ -9,7 +9,11 @@ export interface PlaceSearch {
 }
 
 /** The places that fit a search. Undefined while they are looked for. Only the newest search counts. */
-export function useSuggestions(search: PlaceSearch | undefined, city: string | undefined, onFound: (found: AmapSuggestion[]) => void) {
+export function useSuggestions(
+  search: PlaceSearch | undefined,
+  city: string | undefined,
+  onFound: (found: AmapSuggestion[]) => void,
+) {
   const [answer, setAnswer] = useState<{ search: PlaceSearch; found: AmapSuggestion[] }>();
   const look = useEffectEvent(async (search: PlaceSearch, signal: AbortSignal) => {
     const found = await places.tips(city, search.words, signal);

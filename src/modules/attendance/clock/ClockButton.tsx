@@ -34,13 +34,18 @@ export function ClockButton({ button: { text, does }, line, isBusy, onClick }: C
         className={`relative flex size-156 shrink-0 flex-col items-center justify-center rounded-full ring-10 transition-transform enabled:active:scale-95 ${looks[does ?? 'off']}`}
         onClick={onClick}
       >
-        {isBusy && isOnTop && <i className="absolute -inset-10 animate-spin rounded-full border-3 border-transparent border-t-brand" />}
+        {isBusy && isOnTop && (
+          <i className="absolute -inset-10 animate-spin rounded-full border-3 border-transparent border-t-brand" />
+        )}
         <b className="px-12 text-[21px] font-medium leading-28">{text}</b>
         <span className="mt-4 text-17 opacity-90">
           <RunningTime />
         </span>
       </button>
-      <p aria-live="polite" className="mt-28 min-h-20 text-center text-13 text-soft [&>svg]:mr-5 [&>svg]:-mt-2">
+      <p
+        aria-live="polite"
+        className="mt-28 min-h-20 text-center text-13 text-soft [&>svg]:mr-5 [&>svg]:-mt-2"
+      >
         {line && lineIcons[line.icon]}
         {line?.text}
       </p>

@@ -4,7 +4,10 @@ import { refusalCode, showError } from '#/core/handleError';
 import { XEvent } from '#/core/XEvent';
 import { Loader } from '#/kit/load/Loader';
 import type { ClockConfigResponseModel } from '#/modules/attendance/records/ClockConfigResponseModel';
-import type { ClockState, ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
+import type {
+  ClockState,
+  ShiftRecordResponseModel,
+} from '#/modules/attendance/records/ShiftRecordResponseModel';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
 import { platformUDID } from '#/phone/device';
 import { type Clocker, pushClock, readClockConfig, readShiftRecord } from './requests';
@@ -82,17 +85,30 @@ export class ClockDay extends Loader<LoadedClockDay> {
 
   private async findNewCard(before: readonly ClockState[]) {
     const { clockState } = await readShiftRecord(this.clocker);
-    const card = clockState.find(({ isClock, clockDTime }) => isClock && !before.some(old => old.isClock && old.clockDTime === clockDTime));
-    return card && { successful: true, displayName: card.isWorkCard ? '上班打卡' : '下班打卡', clockTime: card.clockDTime };
+    const card = clockState.find(
+      ({ isClock, clockDTime }) =>
+        isClock && !before.some(old => old.isClock && old.clockDTime === clockDTime),
+    );
+    return (
+      card && {
+        successful: true,
+        displayName: card.isWorkCard ? '上班打卡' : '下班打卡',
+        clockTime: card.clockDTime,
+      }
+    );
   }
 }
 
 /** The server itself said no, so nothing was stored. A gateway's 502 to 504 does not tell. */
-const isClearRefusal = (error: unknown) => error instanceof CallFailed && error.kind === 'refused' && (error.status ?? 0) <= 500;
+const isClearRefusal = (error: unknown) =>
+  error instanceof CallFailed && error.kind === 'refused' && (error.status ?? 0) <= 500;
 
 async function readDay(clocker: Clocker, signal: AbortSignal): Promise<LoadedClockDay> {
   try {
-    const [config, record] = await Promise.all([readClockConfig(clocker, signal), readShiftRecord(clocker, signal)]);
+    const [config, record] = await Promise.all([
+      readClockConfig(clocker, signal),
+      readShiftRecord(clocker, signal),
+    ]);
     XEvent.post('clock_config', config);
     return { status: dayStatus(config.attendanceGroupConfigFlagOutputDto), config, record };
   } catch (error) {

@@ -53,8 +53,15 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
         <ClockInPage user={user} day={day} />
       </Screen>
     ),
-    () => <PageAsTab page={StatisticsTablePage} args={{ ...args, clockConfig: today?.config, dayStatus: today?.status }} />,
-    () => <PageAsTab page={AttendanceSettingsPage} args={{ tenantId: String(user.userDto.tenantId ?? '') }} />,
+    () => (
+      <PageAsTab
+        page={StatisticsTablePage}
+        args={{ ...args, clockConfig: today?.config, dayStatus: today?.status }}
+      />
+    ),
+    () => (
+      <PageAsTab page={AttendanceSettingsPage} args={{ tenantId: String(user.userDto.tenantId ?? '') }} />
+    ),
   ];
 
   return (
@@ -64,7 +71,11 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
         {tabs.map(
           ({ label }, index) =>
             opened.includes(index) && (
-              <div key={label} className={`absolute inset-0 flex flex-col ${index === selected ? '' : 'invisible'}`} inert={index !== selected}>
+              <div
+                key={label}
+                className={`absolute inset-0 flex flex-col ${index === selected ? '' : 'invisible'}`}
+                inert={index !== selected}
+              >
                 {contents[index]!()}
               </div>
             ),

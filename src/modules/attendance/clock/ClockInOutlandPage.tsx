@@ -14,7 +14,14 @@ import { DraftPhoto, DraftRemark } from './DraftFields';
 import { DraftSheet } from './DraftSheet';
 import { RunningTime } from './RunningTime';
 import { preCheckClock } from './requests';
-import { addressOfPlace, afterPreCheck, type ClockBasics, type ClockPlace, fieldRequest, outsideMissing } from './rules/clockRequest';
+import {
+  addressOfPlace,
+  afterPreCheck,
+  type ClockBasics,
+  type ClockPlace,
+  fieldRequest,
+  outsideMissing,
+} from './rules/clockRequest';
 import type { Whereabouts } from './Whereabouts';
 
 export interface ClockInOutlandArgs {
@@ -61,8 +68,18 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
       void here.look();
       return toast('正在重新定位，请稍后再试');
     }
-    const picked = await push(MapSearchPage, { title: '定位微调', location: found, fineTuningRange: rule?.fineTuningRange });
-    if (picked) setAdjusted({ lat: Number(picked.lat), lng: Number(picked.lng), address: picked.address, cpd: picked.cpd });
+    const picked = await push(MapSearchPage, {
+      title: '定位微调',
+      location: found,
+      fineTuningRange: rule?.fineTuningRange,
+    });
+    if (picked)
+      setAdjusted({
+        lat: Number(picked.lat),
+        lng: Number(picked.lng),
+        address: picked.address,
+        cpd: picked.cpd,
+      });
   }
 
   /** Where the phone is now. Says why if that can't be sent. */
@@ -80,7 +97,9 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
     const found = await confirmedPlace();
     if (!found) return undefined;
     try {
-      return await sendRequest(fieldRequest({ ...day.basics(), photo: photo?.name, excuse }, { found, adjusted, remark }));
+      return await sendRequest(
+        fieldRequest({ ...day.basics(), photo: photo?.name, excuse }, { found, adjusted, remark }),
+      );
     } catch (error) {
       // With the new rules the next tap can succeed, and nothing has to be typed again.
       if (isOldRules(error)) await day.load();
@@ -95,7 +114,11 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
     if (!(await confirmedPlace())) return undefined;
     const { recordType, recordTypeText } = await preCheckClock(day.clocker, day.basics().group.id, closing);
     if (afterPreCheck(recordType, false) === 'submit') return send();
-    const outcome = await showOverlay(DraftSheet, { draft: sheetDraft, typeText: recordTypeText ?? '', send: () => send(sheetDraft.excuse) });
+    const outcome = await showOverlay(DraftSheet, {
+      draft: sheetDraft,
+      typeText: recordTypeText ?? '',
+      send: () => send(sheetDraft.excuse),
+    });
     return outcome === 'rulesChanged' ? undefined : outcome;
   }
 
@@ -123,7 +146,11 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
           <div className="min-w-0 flex-1">
             <h2 className="text-16 font-medium">我的位置</h2>
             <p className={`mt-2 line-clamp-2 text-13 ${place || isLooking ? 'text-soft' : 'text-danger'}`}>
-              {place ? addressOfPlace(place) : isLooking ? '正在定位…' : '定位失败，请检查手机定位服务是否开启'}
+              {place
+                ? addressOfPlace(place)
+                : isLooking
+                  ? '正在定位…'
+                  : '定位失败，请检查手机定位服务是否开启'}
             </p>
           </div>
           {!place && !isLooking ? (

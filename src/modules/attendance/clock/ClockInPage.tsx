@@ -72,15 +72,33 @@ export function ClockInPage({ user, day }: ClockInProps) {
 
   async function explain() {
     const { match } = situation;
-    if (banner?.opens !== 'tips') await openPhoneSettings(banner?.opens === 'locationSettings' ? 'location' : 'app');
-    else if (match) await push(ErrorStatusTipsPage, { match, surroundings, method: config?.groupInfo?.attendanceClockMethod });
+    if (banner?.opens !== 'tips')
+      await openPhoneSettings(banner?.opens === 'locationSettings' ? 'location' : 'app');
+    else if (match)
+      await push(ErrorStatusTipsPage, {
+        match,
+        surroundings,
+        method: config?.groupInfo?.attendanceClockMethod,
+      });
     void here.look();
   }
 
   function content() {
     if (result) {
-      const statistics = { user, scope: day.clocker.scope, selectDate: currentDay(), clockConfig: config, dayStatus: today?.status };
-      return <ResultCard result={result} onClose={closeResult} onStatistics={() => push(StatisticsPage, statistics)} />;
+      const statistics = {
+        user,
+        scope: day.clocker.scope,
+        selectDate: currentDay(),
+        clockConfig: config,
+        dayStatus: today?.status,
+      };
+      return (
+        <ResultCard
+          result={result}
+          onClose={closeResult}
+          onStatistics={() => push(StatisticsPage, statistics)}
+        />
+      );
     }
     if (!today && error !== undefined) return <TryAgain onRetry={day.load} />;
     const mayLookAgain = situation.match?.kind === 'field' && banner && button.does !== 'locate';
@@ -88,7 +106,11 @@ export function ClockInPage({ user, day }: ClockInProps) {
       <>
         <DayHeading day={day} />
         {(!today || today.record) && (
-          <ShiftCards record={today?.record} restCheckType={config?.attendanceGroupConfigFlagOutputDto?.restCheckType} onUpdate={tap} />
+          <ShiftCards
+            record={today?.record}
+            restCheckType={config?.attendanceGroupConfigFlagOutputDto?.restCheckType}
+            onUpdate={tap}
+          />
         )}
         <div className="flex flex-1 flex-col items-center justify-center pt-34">
           <ClockButton button={button} line={line} isBusy={isBusy} onClick={tap} />
@@ -113,8 +135,12 @@ export function ClockInPage({ user, day }: ClockInProps) {
     <>
       <div className="flex min-h-0 flex-1 flex-col gap-10 overflow-y-auto p-12">
         <Head user={user} day={day} />
-        {config?.attendanceGroupConfigFlagOutputDto?.attendanceGroupType != null && <Overtime user={user} day={day} />}
-        <section className="flex shrink-0 grow flex-col rounded-12 bg-card p-14 shadow-card">{content()}</section>
+        {config?.attendanceGroupConfigFlagOutputDto?.attendanceGroupType != null && (
+          <Overtime user={user} day={day} />
+        )}
+        <section className="flex shrink-0 grow flex-col rounded-12 bg-card p-14 shadow-card">
+          {content()}
+        </section>
       </div>
       {banner && !result && <StatusBanner banner={banner} onOpen={explain} />}
     </>
@@ -127,7 +153,10 @@ function Head({ user, day }: ClockInProps) {
   const clockConfig = today?.config;
   const { tap } = useTap(() => chooseApprovalForm('假勤管理', { user, scope }));
   const apply = (
-    <button className="pressable -my-4 -mr-6 flex min-w-48 flex-col items-center gap-2 py-4 text-12 text-soft" onClick={tap}>
+    <button
+      className="pressable -my-4 -mr-6 flex min-w-48 flex-col items-center gap-2 py-4 text-12 text-soft"
+      onClick={tap}
+    >
       <ContractIcon className="size-24 text-brand" />
       申请
     </button>
@@ -137,7 +166,10 @@ function Head({ user, day }: ClockInProps) {
       {clockConfig ? (
         <>
           <span className="truncate">{clockConfig.groupInfo?.displayName}</span>
-          <button className="roomy pressable shrink-0 text-brand" onClick={() => push(ScheduleRulePage, { user, clockConfig, scope })}>
+          <button
+            className="roomy pressable shrink-0 text-brand"
+            onClick={() => push(ScheduleRulePage, { user, clockConfig, scope })}
+          >
             (查看规则)
           </button>
         </>

@@ -39,12 +39,24 @@ export default function ClockInScanWifiInfo() {
   );
 }
 
-function NetworkCard({ point, isSelected, onClick }: { point: AccessPoint; isSelected: boolean; onClick(): void }) {
+function NetworkCard({
+  point,
+  isSelected,
+  onClick,
+}: {
+  point: AccessPoint;
+  isSelected: boolean;
+  onClick(): void;
+}) {
   const { ssid, bssid, level } = point;
   const rows = { 'WiFI名称:': ssid || '**EMPTY**', 'MAC地址:': bssid, '信号强度:': level };
   return (
     <div className="shrink-0 overflow-hidden rounded-12 bg-card shadow-card">
-      <button aria-expanded={isSelected} className="block w-full px-14 py-10 active:bg-press" onClick={onClick}>
+      <button
+        aria-expanded={isSelected}
+        className="block w-full px-14 py-10 active:bg-press"
+        onClick={onClick}
+      >
         {Object.entries(rows).map(([label, value]) => (
           <span key={label} className="flex justify-between gap-12 py-3">
             <span className="shrink-0 text-faint">{label}</span>

@@ -15,7 +15,8 @@ interface DraftFieldProps {
   required?: boolean | null;
 }
 
-const labelOf = (name: string, required: DraftFieldProps['required']) => `${name}（${required ? '必填' : '选填'}）`;
+const labelOf = (name: string, required: DraftFieldProps['required']) =>
+  `${name}（${required ? '必填' : '选填'}）`;
 
 export function DraftPhoto({ draft, required }: DraftFieldProps) {
   const { photo } = useStore(draft);
@@ -30,7 +31,11 @@ export function DraftPhoto({ draft, required }: DraftFieldProps) {
             {upload ? <WaitingPicture upload={upload} /> : photo && <TakenPhoto file={photo.file} />}
           </PictureTile>
         ) : (
-          <button aria-label="拍照" className="pressable grid size-full place-items-center rounded-8 bg-brand-soft text-brand" onClick={tap}>
+          <button
+            aria-label="拍照"
+            className="pressable grid size-full place-items-center rounded-8 bg-brand-soft text-brand"
+            onClick={tap}
+          >
             <CameraIcon className="size-28" />
           </button>
         )}
@@ -52,6 +57,13 @@ function TakenPhoto({ file }: { file: File }) {
 export function DraftRemark({ draft, required }: DraftFieldProps) {
   const { remark } = useStore(draft);
   return (
-    <FormTextField title={labelOf('备注', required)} hint="请填写" limit={MAX_REMARK_LENGTH} lines={2} value={remark} onChange={remark => draft.set({ remark })} />
+    <FormTextField
+      title={labelOf('备注', required)}
+      hint="请填写"
+      limit={MAX_REMARK_LENGTH}
+      lines={2}
+      value={remark}
+      onChange={remark => draft.set({ remark })}
+    />
   );
 }

@@ -38,7 +38,9 @@ export default function ErrorStatusTipsPage(args: ErrorStatusTipsArgs) {
           <Condition isMet={isOn} text={condition} hint={hint} />
           <Condition isMet={false} text="前往管理员指定的地点" />
         </section>
-        {isWifi && ssid && bssid && <Listed title="已检测到WiFi热点：" entries={[{ WIFI名称: ssid, MAC地址: bssid }]} />}
+        {isWifi && ssid && bssid && (
+          <Listed title="已检测到WiFi热点：" entries={[{ WIFI名称: ssid, MAC地址: bssid }]} />
+        )}
         <Listed title={isWifi ? '指定WiFi热点:' : '指定考勤位置:'} entries={allowedOnes(args)} />
       </div>
       {action && (
@@ -60,7 +62,10 @@ function allowedOnes({ match, surroundings: { position }, method }: ErrorStatusT
       考勤范围: placeRangeText(place, typeof position === 'string' ? undefined : position),
     }));
   if (match.result !== 'weak')
-    return (method?.attendanceClockWifis ?? []).map(({ title, macAddress }) => ({ WIFI名称: title, MAC地址: macAddress }));
+    return (method?.attendanceClockWifis ?? []).map(({ title, macAddress }) => ({
+      WIFI名称: title,
+      MAC地址: macAddress,
+    }));
   return (match.findings ?? []).map(({ name, bssid, grade }) => ({
     WIFI名称: name,
     MAC地址: bssid,
@@ -71,7 +76,11 @@ function allowedOnes({ match, surroundings: { position }, method }: ErrorStatusT
 
 const Condition = ({ isMet, text, hint }: { isMet: boolean; text: string; hint?: string }) => (
   <div className="mt-12 flex gap-10">
-    <span role="img" aria-label={isMet ? '已满足' : '未满足'} className={`mt-1 size-20 shrink-0 rounded-full text-white ${isMet ? 'bg-success' : 'bg-danger'}`}>
+    <span
+      role="img"
+      aria-label={isMet ? '已满足' : '未满足'}
+      className={`mt-1 size-20 shrink-0 rounded-full text-white ${isMet ? 'bg-success' : 'bg-danger'}`}
+    >
       {isMet ? <TickIcon /> : <ClearIcon />}
     </span>
     <p className="text-15">

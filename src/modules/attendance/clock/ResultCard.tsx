@@ -16,7 +16,11 @@ interface ResultCardProps {
 export function ResultCard({ result, onClose, onStatistics }: ResultCardProps) {
   const isStart = isStartOfWork(result);
   const Picture = result.isField ? MapIcon : isStart ? SunIcon : MoonIcon;
-  const colours = result.isField ? 'bg-success/12 text-success ring-success/5' : isStart ? 'bg-warning/12 text-warning ring-warning/5' : 'bg-brand/12 text-brand ring-brand/5';
+  const colours = result.isField
+    ? 'bg-success/12 text-success ring-success/5'
+    : isStart
+      ? 'bg-warning/12 text-warning ring-warning/5'
+      : 'bg-brand/12 text-brand ring-brand/5';
   return (
     <div className="relative flex flex-1 flex-col items-center justify-center py-24 transition duration-300 starting:opacity-0 motion-safe:starting:scale-90">
       <IconButton label="关闭" className="absolute -top-8 -right-8 text-faint" onClick={onClose}>
@@ -30,7 +34,9 @@ export function ResultCard({ result, onClose, onStatistics }: ResultCardProps) {
         <h2 className="text-[22px] font-medium">{result.name}成功</h2>
         <p className="mt-4 text-15 text-soft tabular-nums">打卡时间 {result.time}</p>
       </div>
-      <p className="mt-20 mb-8 text-13 text-faint">{isStart ? '新的一天继续加油哦！' : '今天辛苦了，好好休息吧！'}</p>
+      <p className="mt-20 mb-8 text-13 text-faint">
+        {isStart ? '新的一天继续加油哦！' : '今天辛苦了，好好休息吧！'}
+      </p>
       <TextButton onClick={onStatistics}>
         查看打卡结果
         <ForwardIcon className="size-14" />

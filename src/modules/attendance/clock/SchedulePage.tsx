@@ -26,7 +26,11 @@ export default function SchedulePage({ user, scope }: Omit<ScheduleRuleArgs, 'cl
   const [day, setDay] = useState(today);
   const month = monthOfDay(day);
   const clocker = { userId: user.userDto.id ?? '', scope };
-  const { value: schedule, error, reload } = useLoad(signal => readWorkSchedule(clocker, month, signal), { of: [month] });
+  const {
+    value: schedule,
+    error,
+    reload,
+  } = useLoad(signal => readWorkSchedule(clocker, month, signal), { of: [month] });
   // The name stays while another month is loaded.
   const [groupName, setGroupName] = useState<string | null>(null);
   if (schedule && schedule.groupName !== groupName) setGroupName(schedule.groupName);

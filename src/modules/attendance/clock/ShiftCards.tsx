@@ -30,7 +30,9 @@ export function ShiftCards({ record, restCheckType, onUpdate }: ShiftCardsProps)
                 <TickIcon className="size-14 rounded-full bg-brand text-white" />
                 <span className="text-soft">{formatDateTime(card.clockDTime, 'HH:mm')}已打卡</span>
                 {card.attendanceRecordType !== NORMAL_RECORD_TYPE && card.attendanceRecordTypeText && (
-                  <span className="rounded-4 border border-danger/50 px-3 text-10 text-danger">{card.attendanceRecordTypeText}</span>
+                  <span className="rounded-4 border border-danger/50 px-3 text-10 text-danger">
+                    {card.attendanceRecordTypeText}
+                  </span>
                 )}
               </>
             ) : (

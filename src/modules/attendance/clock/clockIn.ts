@@ -22,7 +22,11 @@ export function clockSituation(day: LoadedClockDay | undefined, here: Whereabout
 }
 
 /** Everything that follows a tap on the button. Answers the clock-in if the server accepted one. */
-export async function clockIn(day: ClockDay, here: Whereabouts, closing: AbortSignal): Promise<ClockResult | undefined> {
+export async function clockIn(
+  day: ClockDay,
+  here: Whereabouts,
+  closing: AbortSignal,
+): Promise<ClockResult | undefined> {
   const situation = () => clockSituation(day.state.value, here.state);
   const isMatched = () => situation().match !== undefined;
   // The user may have reached the gate since the page was drawn.
@@ -61,9 +65,14 @@ export async function clockIn(day: ClockDay, here: Whereabouts, closing: AbortSi
     const { recordType, recordTypeText } = await preCheckClock(day.clocker, group.id, closing);
     const step = afterPreCheck(recordType, !!group.attendanceCameraCheckRuleOutputDto?.enableCameraCheck);
     if (step === 'submit') return send({});
-    if (step === 'photo') return showOverlay(DraftSheet, { draft, send: () => send({ photo: draft.excuse.photo }) });
+    if (step === 'photo')
+      return showOverlay(DraftSheet, { draft, send: () => send({ photo: draft.excuse.photo }) });
     if (isRepeated) toast('考勤规则已更新，请再次提交');
-    return showOverlay(DraftSheet, { draft, typeText: recordTypeText ?? '', send: () => send({ excuse: draft.excuse }) });
+    return showOverlay(DraftSheet, {
+      draft,
+      typeText: recordTypeText ?? '',
+      send: () => send({ excuse: draft.excuse }),
+    });
   }
 
   const first = await attempt({ isRepeated: false });

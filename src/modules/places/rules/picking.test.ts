@@ -18,7 +18,9 @@ test.each([
   [201, { location, fineTuningRange: 200 }, false],
   [9000, { location, fineTuningRange: 0 }, true],
   [0, { fineTuningRange: 200 }, false],
-])('%i m away with %j', (metres, args, expected) => expect(isWithinRange(north(metres), args)).toBe(expected));
+])('%i m away with %j', (metres, args, expected) =>
+  expect(isWithinRange(north(metres), args)).toBe(expected),
+);
 
 test('a place that the map does not know goes by its suggestion, or by its coordinates', () => {
   const unknown = readPlace(undefined);

@@ -4,7 +4,9 @@ import { distance, type Point } from '#/phone/points';
 
 /** The opener's point, unless it only stands for "none". */
 export const startingPoint = ({ location }: MapSearchArgs) =>
-  location && Number.isFinite(location.lat + location.lng) && (location.lat || location.lng) ? location : undefined;
+  location && Number.isFinite(location.lat + location.lng) && (location.lat || location.lng)
+    ? location
+    : undefined;
 
 /** What the search field holds at first. */
 export function startingWords(args: MapSearchArgs): string {
@@ -12,7 +14,8 @@ export function startingWords(args: MapSearchArgs): string {
   if (keyword || startingPoint(args)) return keyword;
   const region = args.searchRegion?.trim();
   let words = args.address?.trim() ?? '';
-  while (region && words.startsWith(region) && words !== region) words = words.slice(region.length).trimStart();
+  while (region && words.startsWith(region) && words !== region)
+    words = words.slice(region.length).trimStart();
   return words;
 }
 
@@ -26,5 +29,13 @@ export function isWithinRange(point: Point, args: MapSearchArgs): boolean {
 export function pickedPlace(point: Point, place: Place, searchKeyword = '', otherAddress = ''): PickedPlace {
   const [lat, lng] = [point.lat.toFixed(6), point.lng.toFixed(6)];
   const address = place.address.trim() || otherAddress.trim() || searchKeyword.trim() || `${lng},${lat}`;
-  return { lat, lng, address, abbrAddress: place.abbrAddress, cpd: place.cpd, adcode: place.adcode, searchKeyword };
+  return {
+    lat,
+    lng,
+    address,
+    abbrAddress: place.abbrAddress,
+    cpd: place.cpd,
+    adcode: place.adcode,
+    searchKeyword,
+  };
 }
