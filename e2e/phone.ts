@@ -27,7 +27,14 @@ interface Options {
 }
 
 /** The built app on a phone of its own, with a demo back end of its own. Both end with the test. */
-export async function openApp({ account = '13800000001', organisation, store, demo, args, query = '' }: Options = {}) {
+export async function openApp({
+  account = '13800000001',
+  organisation,
+  store,
+  demo,
+  args,
+  query = '',
+}: Options = {}) {
   const back = demo ?? (await newDemo());
   const phone = await (args ? launch(args) : (browser ??= launch()));
   if (args) onTestFinished(() => phone.close());

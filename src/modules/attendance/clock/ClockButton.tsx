@@ -11,7 +11,8 @@ interface ClockButtonProps extends Pick<ClockView, 'button' | 'line'> {
 
 const looks = {
   office: 'bg-linear-to-br from-brand-light to-brand text-white ring-brand/12',
-  field: 'bg-linear-to-br from-success/70 to-success text-white ring-success/12',
+  field:
+    'bg-linear-to-br from-success to-[color-mix(in_srgb,var(--color-success)_72%,black)] text-white ring-success/12',
   locate: 'bg-brand-soft text-brand ring-brand/5',
   off: 'bg-off text-soft ring-off/25',
 };

@@ -12,7 +12,7 @@ export function StatusBanner({ banner, onOpen }: { banner: ClockBanner; onOpen()
   return (
     <button
       disabled={!banner.opens}
-      className="mx-12 mb-12 flex shrink-0 items-center gap-12 rounded-12 bg-warning/12 px-14 py-10 text-left enabled:active:opacity-60"
+      className="mx-12 mb-12 flex shrink-0 items-center gap-12 rounded-12 border border-warning/30 bg-[color-mix(in_srgb,var(--color-warning)_9%,var(--color-card))] px-14 py-10 text-left enabled:active:opacity-60"
       onClick={tap}
     >
       <Icon className="size-26 shrink-0 text-warning" />
