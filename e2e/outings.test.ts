@@ -90,3 +90,69 @@ test('a form that opens without position and types can still be filled in, and l
     { typeName: '因公外出', correlationType: 1, correlationId: 'approval-1-0', describe: '送样件' },
   ]);
 });
+
+test('back ends the waiting for a picker, and the form stays', async () => {
+  const app = await openApp();
+  const { demo, page, top, tap, title, back } = app;
+  const types = 'POST /api/gooutregistrationsetting/list';
+  demo.next(types, { status: 500, json: errorBody('服务器正在维护') });
+  await openForm(app);
+  await page.getByRole('status').getByText('服务器正在维护').waitFor();
+
+  for (const goBack of [() => top().getByLabel('返回').tap(), back]) {
+    demo.next(types, 'hang');
+    await tap('请选择外出类型');
+    await page.locator('.waiting').waitFor();
+    await goBack();
+    await page.locator('.waiting').waitFor({ state: 'detached' });
+    expect(await title()).toBe('新建外出登记');
+  }
+  await tap('请选择外出类型');
+  await top().getByText('因公外出').waitFor();
+});
+
+test.each(['stays', 'leaves'])(
+  'the user goes back while the form is sent and %s: the list is loaded again',
+  async way => {
+    const app = await openApp();
+    const { demo, page, top, tap, title, back } = app;
+    await page.context().grantPermissions(['geolocation']);
+    await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+    let answer = () => {};
+    const answered = new Promise<void>(resolve => (answer = resolve));
+    await page.route('**/gooutregistration/create', route => answered.then(() => route.continue()));
+    await openForm(app);
+    await top().getByText('外出办事').waitFor();
+    await top()
+      .getByText(/^江苏省/)
+      .waitFor();
+    await top().getByLabel('外出描述').fill('送样件');
+    await tap('提交');
+    await back();
+    await top().getByText('内容尚未提交，确定离开吗？').waitFor();
+    if (way === 'leaves') await top().getByRole('button', { name: '确定' }).tap();
+
+    answer();
+    await page.getByRole('status').getByText('提交成功').waitFor();
+    await expect.poll(title).toBe('外出登记');
+    await page.getByText('内容尚未提交').waitFor({ state: 'detached' });
+    await expect.poll(() => demo.requests.at(-1)?.path).toBe('/api/gooutregistration/page-noauth');
+  },
+);
+
+test('"我管理的" and a linked approval can be loaded again after a failure', async () => {
+  const { demo, page, top, tap } = await openApp();
+  const down = { status: 500, json: errorBody('服务器正在维护') };
+  await page.getByRole('navigation').getByText('工作台').tap();
+  demo.next('GET /api/hr/organization-units/user-master-organization-list', down);
+  await top().getByRole('button', { name: '外出登记' }).tap();
+  await tap('重新加载');
+  await top().getByRole('tab', { name: '我管理的' }).waitFor();
+
+  await page.route('**/gooutregistration/*', route => route.fulfill(down), { times: 1 });
+  await tap('因公外出');
+  await top().getByRole('tab', { name: '关联业务' }).tap();
+  await tap('重新加载');
+  await top().getByText('重新加载').waitFor({ state: 'detached' });
+  await top().getByText('陈建国').last().waitFor();
+});

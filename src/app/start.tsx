@@ -51,7 +51,8 @@ export function start() {
 
   fitScreen();
   connectHistory();
-  if (import.meta.env.DEV && location.search.startsWith('?gallery')) import('./gallery/openGallery');
+  if (import.meta.env.MODE !== 'production' && location.search.startsWith('?gallery'))
+    import('./gallery/openGallery');
   else resetTo('/');
   createRoot(document.getElementById('app')!).render(
     <>

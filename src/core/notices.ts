@@ -43,7 +43,7 @@ export const hideBanner = (banner: Banner) =>
 // When the session ends, the indicator stops waiting for its requests.
 XEvent.on('sessionEnded', () => notices.set({ waiting: [] }));
 
-/** Shows the waiting indicator above all pages until the work has succeeded or failed. */
+/** Shows the waiting indicator above the current page until the work has succeeded or failed. */
 export async function busy<Result>(work: Promise<Result>, text = '加载中...'): Promise<Result> {
   const entry = { text };
   notices.set({ waiting: [...notices.state.waiting, entry] });

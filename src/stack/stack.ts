@@ -28,6 +28,8 @@ export class Layer<Result = any> {
   readonly element: ReactNode;
   /** Asked before the user leaves by the back arrow or the back button. */
   mayLeave?: () => boolean | Promise<boolean>;
+  /** Set while the layer waits for something. Going back then ends the waiting, and the layer stays. */
+  stopWaiting?: () => void;
   /** The answer if the layer closes without another one. */
   defaultAnswer?: Answer<Result>;
 
@@ -65,6 +67,7 @@ export class Layer<Result = any> {
 
   /** Closes this layer without an answer, unless its leave guard refuses. On the first page this leaves the app. */
   back = async () => {
+    if (this.stopWaiting) return this.stopWaiting();
     if (this.mayLeave && !(await this.mayLeave())) return;
     if (openLayers()[0] === this) leaveApp();
     else this.close();
@@ -85,6 +88,9 @@ export const stack = new Store<StackState>({ layers: [], hasLeft: false });
 
 export const openLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
   layers.filter(layer => layer.isOpen);
+
+/** Calls the watcher whenever a layer opens, moves or closes, until the returned function is called. */
+export const watchLayers = stack.watch;
 
 /** The topmost page that fills the screen, and the layers above it. The others are covered. */
 export const visibleLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
@@ -135,7 +141,7 @@ export function closeTo<Args extends object>(page: Page<Args, any>, matches = (_
 export function goBack(presses: number): Layer | undefined {
   const open = openLayers();
   const touched = open.slice(-presses);
-  const asked = touched.findLastIndex(layer => layer.mayLeave || layer === open[0]);
+  const asked = touched.findLastIndex(layer => layer.mayLeave || layer.stopWaiting || layer === open[0]);
   takeAway(touched.slice(asked + 1), 'leaving');
   return touched[asked];
 }

@@ -17,7 +17,7 @@ const review = (isReviewed: boolean) => () => soon(() => Object.assign(stored, {
 const nothing = async () => undefined;
 
 const fields: readonly Field<Order>[] = [
-  ['订单编号', 'no'],
+  ['订单编号', 'no', 'copy'],
   ['关联客户', 'customer'],
   ['审核状态', order => (order.isReviewed ? '已审核' : '未审核')],
   ['备注', () => null],
@@ -53,10 +53,6 @@ const actionsOf = ({ isReviewed }: Order): Action[] => [
 export const SampleDetailPage = detailPage<Order, {}>({
   title: '单据详情',
   load: () => soon(() => ({ ...stored })),
-  Content: ({ of: order }) => (
-    <div className="flex-1 overflow-y-auto">
-      <Fields title="基本信息" of={order} fields={fields} />
-    </div>
-  ),
+  Content: ({ of: order }) => <Fields title="基本信息" of={order} fields={fields} />,
   actions: actionsOf,
 });

@@ -1,4 +1,3 @@
-import { notice } from '#/core/notices';
 import type { FormDefinition } from '#/kit/form/definition';
 import { formPage } from '#/kit/form/formPage';
 import { manyPicker } from '#/kit/list/PickerPage';
@@ -84,9 +83,9 @@ const form: FormDefinition<Values, Args, 'refresh'> = {
 
   async send() {
     await sampleWork();
-    notice.success('提交成功');
     return 'refresh';
   },
+  done: '提交成功',
 };
 
 export const SampleDocumentAddPage = formPage(form);

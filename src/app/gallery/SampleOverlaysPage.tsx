@@ -49,6 +49,7 @@ export const SampleOverlaysPage: Page = () => {
           no: { kind: 'text', label: '单据编号', hint: '请输入单据编号' },
           state: { kind: 'one', label: '审核状态', options: async () => STATES },
           kinds: { kind: 'many', label: '单据类型', options: async () => STATES },
+          seconds: { kind: 'range', label: '通话时长', unit: '秒', ends: ['min', 'max'] },
           time: { kind: 'period', label: '创建时间', what: '创建' },
         },
       }),

@@ -160,21 +160,25 @@ function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
   });
   return (
     <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
-      <div className="relative grid max-h-100 min-h-44 flex-1 overflow-y-auto rounded-12 bg-page px-14 py-11">
-        {/* An invisible copy gives the field its height. */}
-        <span className="invisible whitespace-pre-wrap break-words pb-6 [grid-area:1/1]">{text} </span>
-        <textarea
-          ref={field}
-          aria-label="评论"
-          className="resize-none overflow-hidden [grid-area:1/1]"
-          placeholder="请输入评论内容..."
-          rows={1}
-          value={text}
-          {...typing(setText, atMost(LIMIT))}
-        />
-        <span className="pointer-events-none absolute right-14 bottom-2 text-11 text-faint">
+      <div className="min-w-0 flex-1 rounded-12 bg-page px-14 pt-8 pb-2">
+        <div className="max-h-100 overflow-y-auto">
+          <div className="grid grid-cols-1">
+            {/* An invisible copy gives the field its height. */}
+            <span className="invisible whitespace-pre-wrap break-words [grid-area:1/1]">{text} </span>
+            <textarea
+              ref={field}
+              aria-label="评论"
+              className="resize-none overflow-hidden [grid-area:1/1]"
+              placeholder="请输入评论内容..."
+              rows={1}
+              value={text}
+              {...typing(setText, atMost(LIMIT))}
+            />
+          </div>
+        </div>
+        <div className="text-right text-11 text-faint" onClick={() => field.current?.focus()}>
           {lengthOf(text)}/{LIMIT}
-        </span>
+        </div>
       </div>
       <IconButton
         label="发送"

@@ -39,6 +39,14 @@ test.each([
   expect(form.values.no).toBe(no);
 });
 
+test('a number that is typed while the proposal is on its way stays', async () => {
+  const { form, number } = setUp();
+  const renewing = number.renew();
+  form.change({ no: 'A-7' });
+  await renewing;
+  expect(form.values.no).toBe('A-7');
+});
+
 const taken = new CallFailed('refused', 403, { error: { code: '2', message: '编号已存在' } });
 
 test('a number that somebody else has used is exchanged three times, then the user hears why', async () => {

@@ -25,9 +25,8 @@ export interface LineSection<Values, Key, Line> {
   name?: string;
   /** What is shown of a line above its rows. */
   info?: readonly Field<Line>[];
+  /** A function if the rows depend on the head of the form. It runs again when the head changes, not when a line does. */
   fields: LineFields<Values, Line>;
-  /** If `fields` is a function, it runs again when another value of the form changes. Name values here to run it only for them. */
-  fieldsUse?: readonly (keyof Values)[];
   /** Lets the user choose more lines. Returns undefined if they went back. */
   add?(values: Values): Promise<readonly Line[] | undefined>;
   /** Does the same by scanning a code. */

@@ -2,11 +2,18 @@ import { busy } from '#/core/notices';
 import { openLayers } from '#/stack';
 
 /**
- * Waits for what is to be shown next. Undefined when the user has gone back meanwhile: it would open
- * above a page that did not ask for it.
+ * Shows the waiting indicator while something loads that is to be shown next, such as the entries of a picker.
+ * Going back ends the waiting. The answer is then undefined, and also if another page is on top by then.
  */
 export async function busyHere<Value>(work: Promise<Value>): Promise<Value | undefined> {
-  const page = openLayers().at(-1);
-  const value = await busy(work);
-  return openLayers().at(-1) === page ? value : undefined;
+  const layer = openLayers().at(-1);
+  let stop = () => {};
+  const stopped = new Promise<undefined>(resolve => (stop = () => resolve(undefined)));
+  if (layer) layer.stopWaiting = stop;
+  try {
+    const value = await busy(Promise.race([work, stopped]));
+    return openLayers().at(-1) === layer ? value : undefined;
+  } finally {
+    if (layer?.stopWaiting === stop) layer.stopWaiting = undefined;
+  }
 }

@@ -3,6 +3,10 @@ import { TabBar } from '#/ui/TabBar';
 import { AnchorTitle, type AnchorTitleProps } from './AnchorTitle';
 import { sectionAt } from './sectionAt';
 
+/** A section that is further away than so many screens is shown at once, without scrolling through the others. */
+const MAX_SMOOTH_SCREENS = 3;
+const LEAP_FRAMES = 8;
+
 export interface Section extends AnchorTitleProps {
   /** What its tab says, if not the title. */
   tab?: string;
@@ -27,7 +31,19 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
     setSelected(index);
     if (Math.abs(top - box.scrollTop) < 1) return;
     goal.current = top;
-    box.scrollTo({ top, behavior: 'smooth' });
+    const isFar = Math.abs(top - box.scrollTop) > box.clientHeight * MAX_SMOOTH_SCREENS;
+    if (isFar) leap(index, LEAP_FRAMES);
+    else box.scrollTo({ top, behavior: 'smooth' });
+  }
+
+  /** The lines of a document get their true height when they come into sight. So the place is corrected for some frames. */
+  function leap(index: number, framesLeft: number) {
+    const box = scroller.current;
+    if (!box) return;
+    box.scrollTop += tops()[index]!;
+    // No scroll position is equal to this, so the tab stays selected until the leap is over.
+    goal.current = framesLeft > 0 ? -1 : undefined;
+    if (framesLeft > 0) requestAnimationFrame(() => goal.current === -1 && leap(index, framesLeft - 1));
   }
 
   function follow() {

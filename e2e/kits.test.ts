@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { startDemo } from '../demo/startDemo';
+import { buildGallery } from './galleryBuild';
+import { openApp } from './phone';
+
+// What the kits do on the screen, tried on the sample pages of the gallery.
+
+let gallery: Awaited<ReturnType<typeof buildGallery>>;
+beforeAll(async () => void (gallery = await buildGallery()));
+afterAll(() => gallery.remove());
+
+async function openSample(title: string) {
+  const demo = await startDemo({ client: gallery.client });
+  onTestFinished(demo.close);
+  const app = await openApp({ demo });
+  await app.page.goto(`${demo.url}?gallery`);
+  await app.tap(title);
+  return app;
+}
+
+type App = Awaited<ReturnType<typeof openSample>>;
+
+/** Whether a finger could reach the element without scrolling. */
+const isInSight = (element: ReturnType<App['top']>) => () =>
+  element.evaluate(one => {
+    const { x, y, width, height } = one.getBoundingClientRect();
+    return one.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+
+test('a document with 200 lines is checked whole, jumps to its sections and shows a new line', async () => {
+  const { page, top, tap } = await openSample('200 行的单据');
+  const firstLine = top().locator('[aria-label=产品分录1]');
+  await tap('提交');
+  await page.getByRole('status').getByText('请输入"产品分录200"数量').waitFor();
+
+  await top().getByRole('tab', { name: '其他' }).tap();
+  await expect.poll(isInSight(top().getByLabel('备注'))).toBe(true);
+  await top().getByRole('tab', { name: '产品信息' }).tap();
+  await expect.poll(isInSight(firstLine.getByText('产品名称'))).toBe(true);
+
+  await top().getByRole('button', { name: '新增' }).tap();
+  await expect.poll(isInSight(top().getByText('产品分录201'))).toBe(true);
+
+  // The rows of the lines follow the head of the form.
+  await top().getByRole('tab', { name: '基本信息' }).tap();
+  await tap('单位');
+  await tap('千克');
+  await tap('确定');
+  await firstLine.getByText('千克').waitFor();
+});
+
+test('a quantity row shows what is typed, key by key', async () => {
+  const { top } = await openSample('200 行的单据');
+  const cases = [
+    ['数量', '123456789.123', '123456789.123'],
+    ['数量', '20000.10', '20000.10'],
+    ['数量', '0.000', '0.000'],
+    ['数量', '1.23456', '1.2345'],
+    ['箱数', '2.5', '2.'], // never 25
+  ] as const;
+  for (const [label, typed, shown] of cases) {
+    const field = top().getByLabel(label).first();
+    await field.clear();
+    await field.pressSequentially(typed);
+    expect(await field.inputValue()).toBe(shown);
+  }
+});
+
+test('a new row comes into sight, and a double tap on an industry is one step', async () => {
+  const { page, top, tap, tapsCount } = await openSample('业务字段');
+  const add = top().getByRole('button', { name: '新增' }).last();
+  await add.evaluate(button => button.scrollIntoView({ block: 'end' }));
+  await add.tap();
+  await expect.poll(isInSight(top().getByText('行业类型 2'))).toBe(true);
+
+  await top().getByLabel('行业类型 1').getByText('请选择').tap();
+  const first = (await top().getByRole('button', { name: '制造业' }).boundingBox())!;
+  await tapsCount();
+  await page.touchscreen.tap(first.x + 40, first.y + 20);
+  await page.touchscreen.tap(first.x + 40, first.y + 20); // "暂不选择" is there now
+  await tap('暂不选择');
+  await top().getByLabel('行业类型 1').getByText('制造业').waitFor();
+});
+
+test('the counter of a long comment stands below its text', async () => {
+  const { top, tap } = await openSample('业务字段');
+  await tap('查看评论');
+  await top().getByLabel('评论').fill('样件已收到，'.repeat(60));
+  const counter = top().getByText('360/500');
+  const { x, y } = (await counter.boundingBox())!;
+  const beneath = await counter.evaluate(
+    (_, at) => document.elementsFromPoint(at.x + 2, at.y + 2).map(({ tagName }) => tagName),
+    { x, y },
+  );
+  expect(beneath).not.toContain('TEXTAREA');
+  expect(await isInSight(counter)()).toBe(true);
+});
