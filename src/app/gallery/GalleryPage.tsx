@@ -31,7 +31,7 @@ export const samplePages: Record<string, readonly [string, Page<{}, unknown>]> =
 
 const COLOURS = ['', '#f44336', '#ff9800', '#4caf50', '#9c27b0'];
 
-/** Every widget in its states, to look at while they are worked on. `/?gallery=form` opens one page at once. */
+/** Shows every widget in its states, for developers. `/?gallery=form` opens one page at once. */
 export const GalleryPage: Page = () => {
   const root = document.documentElement;
   const [isDark, setIsDark] = useState(root.dataset.brightness === 'dark');

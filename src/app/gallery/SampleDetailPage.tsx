@@ -9,7 +9,7 @@ interface Order {
   isReviewed: boolean;
 }
 
-/** What a server would hold. */
+/** Stands in for the server's data. */
 const stored: Order = { no: 'CRM-XSDD-20260501', customer: '苏州恒精机械有限公司', isReviewed: false };
 const soon = <Value,>(answer: () => Value) =>
   new Promise<Value>(resolve => setTimeout(() => resolve(answer()), 800));

@@ -47,7 +47,7 @@ const attachments: Attachment[] = [
   uploadUserName: '陈建国',
 }));
 
-/** Fields that ask the server: to be opened by a user who is signed in. */
+/** Fields that ask the server. Sign in before you open this page. */
 export const SampleFieldsPage: Page = () => {
   const uploads = useUploads();
   const [values, setValues] = useState({

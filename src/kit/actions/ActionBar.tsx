@@ -3,19 +3,19 @@ import { MoreIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { type Action, chooseOne, offered } from './Action';
 
-/** So many find room side by side. */
-const ROOM = 5;
+/** The bar has room for this many buttons. */
+const MAX_BUTTONS = 5;
 
 interface ActionBarProps {
   actions: readonly Action[] | undefined;
   act(action: Action): unknown;
 }
 
-/** The foot of a page about a record: what can be done to it now. What finds no room waits behind "更多". */
+/** The buttons at the foot of a detail page. Those that don't fit are in a sheet behind "更多". */
 export function ActionBar({ actions, act }: ActionBarProps) {
   const all = offered(actions);
   if (!all.length) return null;
-  const shown = all.length > ROOM ? all.slice(0, ROOM - 1) : all;
+  const shown = all.length > MAX_BUTTONS ? all.slice(0, MAX_BUTTONS - 1) : all;
   const others = all.slice(shown.length);
   return (
     <footer className="flex shrink-0 border-line border-t bg-white pb-[env(safe-area-inset-bottom)]">

@@ -3,7 +3,7 @@ import { refusalCode, serverMessage } from '#/core/handleError';
 import { confirm } from '#/ui/overlays';
 
 /** The server refuses with this code when it wants the user to agree once more. */
-const ASK_AGAIN = '2';
+const ASK_AGAIN_CODE = '2';
 
 /**
  * Sends a request. If the server wants a second yes, the user reads the server's reason, and `insist` is sent
@@ -19,7 +19,7 @@ export async function secondYes<Value>(
   try {
     return { answer: await send() };
   } catch (error) {
-    if (!insist || !(error instanceof CallFailed) || refusalCode(error) !== ASK_AGAIN) throw error;
+    if (!insist || !(error instanceof CallFailed) || refusalCode(error) !== ASK_AGAIN_CODE) throw error;
     const agrees = await confirm(serverMessage(error.body), { title });
     return agrees ? { answer: await insist() } : undefined;
   }

@@ -21,7 +21,7 @@ export const AreasHandler = {
     return chosen && tree.length ? areasAt(tree, chosen) : undefined;
   },
 
-  /** The areas of a place on the map, by the code that the map tells. */
+  /** The areas of a place on the map, by the map's code for that place. */
   resolveAreaByAdcode: async (adcode?: string | null) =>
     findAreaByAdcode(await AreasHandler.getArea(), adcode),
 };

@@ -9,7 +9,7 @@ export interface EnumOptions {
   shouldRemove?: boolean;
 }
 
-/** A member of a code list as chips and filters take it. */
+/** A member of a code list, in the form that pickers and filters need. */
 export interface EnumOption {
   value: number;
   label: string;

@@ -14,44 +14,45 @@ interface FormTextFieldWithSuggestionsProps {
   required?: boolean;
   value: string;
   onChange(name: string): void;
-  /** Hears the registered company whose name was taken over. */
+  /** Gets the registered company that the user chose. */
   onSelected?(company: CustomerCompanyNameItem): void;
 }
 
-const MOST = 10;
+const MAX_SUGGESTIONS = 10;
+const SEARCH_DELAY_MS = 200;
 
 interface Search {
   name: string;
   companies: readonly CustomerCompanyNameItem[];
 }
 
-/** A company's name, with the registered companies that it may mean. */
+/** A row for a company's name. It suggests registered companies while the user types. */
 export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestionsProps) {
   const { title, value, onChange, onSelected } = props;
   const [last, setLast] = useState<Search>({ name: '', companies: [] });
   const [isWanted, setIsWanted] = useState(false);
-  /** Which of them the arrow keys have reached. */
+  /** The suggestion that is marked with the arrow keys. */
   const [marked, setMarked] = useState(-1);
   const isComposing = useRef(false);
   const searching = useRef<AbortController>(undefined);
   useEffect(() => () => searching.current?.abort(), []);
 
-  // Companies found for another beginning would only mislead.
+  // Suggestions are hidden if they were found for a text that the name no longer begins with.
   const companies = isWanted && value.startsWith(last.name) ? last.companies : [];
 
   const search = useDebounced(async (name: string) => {
     if (!name || name === last.name) return;
     const { signal } = (searching.current = new AbortController());
-    const found = await findCompanies(name, signal).catch(() => []); // typing on goes before any help
+    const found = await findCompanies(name, signal).catch(() => []); // a failure must not disturb the typing
     if (!signal.aborted) setLast({ name, companies: found });
-  }, 200);
+  }, SEARCH_DELAY_MS);
 
   function type(name: string) {
     searching.current?.abort();
     onChange(name);
     setIsWanted(true);
     setMarked(-1);
-    search(isComposing.current ? '' : name); // half-typed Chinese is no name yet
+    search(isComposing.current ? '' : name); // no search while a Chinese word is not finished
   }
 
   function choose(company: CustomerCompanyNameItem) {
@@ -65,7 +66,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
   function move(event: KeyboardEvent) {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (!step || !companies.length || isComposing.current) return;
-    event.preventDefault(); // else the caret jumps
+    event.preventDefault(); // otherwise the caret jumps
     setMarked(Math.max(0, Math.min(marked + step, companies.length - 1)));
   }
 
@@ -97,7 +98,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
               role="option"
               aria-selected={index === marked}
               className="block min-h-44 w-full truncate border-line border-b px-12 text-left text-13 active:bg-press aria-selected:bg-press"
-              onMouseDown={event => event.preventDefault()} // else the field loses the focus, and the list goes
+              onMouseDown={event => event.preventDefault()} // otherwise the field loses the focus and the list closes
               onClick={() => choose(company)}
             >
               {nameParts(company.companyName).map(({ text, isBright }, at) => (
@@ -113,12 +114,12 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
   );
 }
 
-/** The list may begin below the keyboard. */
+/** Scrolls the list into sight, because the keyboard may cover it. */
 const reveal = (list: HTMLElement | null) => list?.scrollIntoView({ block: 'nearest' });
 
 async function findCompanies(keywords: string, signal: AbortSignal) {
-  const body = { maxResultCount: MOST, skipCount: 0, searchType: 1, keywords };
+  const body = { maxResultCount: MAX_SUGGESTIONS, skipCount: 0, searchType: 1, keywords };
   const as = required(CustomerToolSearchCompanyResponseModel);
   const { items } = await XHttp.postJson('/api/customer-tool/search-company-list', body, { as, signal });
-  return items.slice(0, MOST);
+  return items.slice(0, MAX_SUGGESTIONS);
 }

@@ -2,7 +2,7 @@ import { RepeatedRows } from '#/kit/form/RepeatedRows';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { IndustryHandler } from './IndustryHandler';
 import type { IndustryLevels } from './industries';
-import { useAhead } from './lookUp';
+import { useLoadEarly } from './lookUp';
 
 export interface IndustryRow {
   industryName: string;
@@ -19,7 +19,7 @@ interface FromDynamicIndustryInputProps {
 
 /** The industries of a customer. */
 export function FromDynamicIndustryInput({ value, onChange }: FromDynamicIndustryInputProps) {
-  useAhead(IndustryHandler.getCrmIndustry);
+  useLoadEarly(IndustryHandler.getCrmIndustry);
   return (
     <RepeatedRows value={value} onChange={onChange} blank={noIndustry} title="行业" rowTitle="行业类型">
       {({ industryName }, change) => (

@@ -8,11 +8,11 @@ interface IndustryDialogProps {
   industries: readonly Industry[];
   /** How many levels of the tree are offered. */
   depth: number;
-  /** Hears every step: however the sheet is closed, the way taken so far counts. */
+  /** Called at every step. The steps so far count, however the sheet is closed. */
   onStep(path: Industry[]): void;
 }
 
-/** Leads down the tree of industries, with a tab for each level. */
+/** Lets the user choose an industry level by level, with a tab for each level. */
 export const IndustryDialog: Page<IndustryDialogProps> = ({ industries, depth, onStep }) => {
   const { close } = usePage();
   const [path, setPath] = useState<Industry[]>([]);

@@ -18,12 +18,12 @@ export const IndustryHandler = {
   getCrmIndustry: () => lookUp('/api/crm-industry/get-industry', { as }),
 
   async showIndustryPicker() {
-    const path = await leadDown(await busyHere(IndustryHandler.getIndustry()), 2);
+    const path = await chooseByLevels(await busyHere(IndustryHandler.getIndustry()), 2);
     return path && { name: pathName(path), first: path[0]!.code ?? '', second: path[1]?.code ?? '' };
   },
 
   async showIndustryCrmPicker() {
-    const path = await leadDown(await busyHere(IndustryHandler.getCrmIndustry()), 4);
+    const path = await chooseByLevels(await busyHere(IndustryHandler.getCrmIndustry()), 4);
     return path && { industryName: pathName(path), industryMap: levelsOf(path) };
   },
 
@@ -33,7 +33,7 @@ export const IndustryHandler = {
   },
 };
 
-async function leadDown(industries: readonly IndustryResponseModel[] | undefined, depth: number) {
+async function chooseByLevels(industries: readonly IndustryResponseModel[] | undefined, depth: number) {
   if (!industries) return undefined;
   let path: IndustryResponseModel[] | undefined;
   await showOverlay(IndustryDialog, { industries, depth, onStep: steps => (path = steps) });

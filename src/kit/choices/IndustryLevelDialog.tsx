@@ -41,8 +41,8 @@ export const IndustryLevelDialog: Page<IndustryLevelDialogProps, TickedIndustry[
   );
 };
 
-/** Customers keep no more levels. */
-const DEPTH = 4;
+/** A customer's industry has at most this many levels. */
+const MAX_LEVELS = 4;
 
 interface IndustryLevelItemProps {
   /** The industry with those above it. */
@@ -55,7 +55,7 @@ function IndustryLevelItem({ path, ticked, onToggle }: IndustryLevelItemProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   const industry = path.at(-1)!;
   const { name, code, children } = industry;
-  const isLeaf = !children.length || path.length === DEPTH;
+  const isLeaf = !children.length || path.length === MAX_LEVELS;
   return (
     <>
       <div

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Panel } from '#/ui/overlays';
 
-/** The frame that both ways of choosing industries share. */
+/** The frame of both industry pickers. */
 export function IndustrySheet({ children }: { children: ReactNode }) {
   return (
     <Panel shape="sheet" title="请选择行业" closeButton>

@@ -26,11 +26,11 @@ export function areaIn(record: AreaRecord | undefined): AreaSelection | undefine
   return { ...texts, name: names.filter(Boolean).join(' - ') };
 }
 
-/** What is sent of them: all keys, empty where there is nothing. */
+/** The areas as they are sent: all keys, with an empty text for a missing value. */
 export const areaBody = (area: AreaSelection | undefined) =>
   Object.fromEntries(keys.map(key => [key, area?.[key] ?? ''])) as Record<keyof AreaRecord, string>;
 
-/** What a choice of areas, from the province down, is to a form. */
+/** Turns a province, city and district into the values of a form. */
 function selectionOf([province, city, county]: readonly Area[]): AreaSelection {
   const names = [province?.name, city?.name, county?.name];
   return {
@@ -44,7 +44,7 @@ function selectionOf([province, city, county]: readonly Area[]): AreaSelection {
   };
 }
 
-/** Where the wheels of a picker stand for the areas chosen before: at the first where there is none. */
+/** The positions of the wheels for the areas chosen before. 0 for an area that is not found. */
 export function resolveAreaIndexes(tree: readonly Area[], chosen: Partial<AreaSelection> = {}): number[] {
   let areas: readonly Area[] = tree;
   return [chosen.provinceId, chosen.cityId, chosen.countyId].map(id => {
@@ -67,14 +67,14 @@ export function pathAt(tree: readonly Area[], indexes: readonly number[]): Area[
   return path;
 }
 
-/** What the wheels say. Below a province without cities there is no district, where other gaps are empty texts. */
+/** The areas at these positions. For a province without cities the district is null. Other missing values are empty texts. */
 export function areasAt(tree: readonly Area[], indexes: readonly number[]): AreaSelection {
   const path = pathAt(tree, indexes);
   const selection = selectionOf(path);
   return path.length === 1 ? { ...selection, countyId: null, countyName: null } : selection;
 }
 
-/** Finds a place again by its administrative code, as the map tells it. */
+/** Finds a place again by the administrative code that the map returns. */
 export function findAreaByAdcode(tree: readonly Area[], adcode?: string | null): AreaSelection | undefined {
   const code = adcode?.trim();
   const path = code ? pathTo(code, tree) : [];

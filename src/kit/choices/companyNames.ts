@@ -1,4 +1,4 @@
-/** A part of a company's name; the bright ones are what was searched for. */
+/** A part of a company's name. A bright part matches the search text. */
 export interface NamePart {
   text: string;
   isBright: boolean;

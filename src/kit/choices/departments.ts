@@ -3,7 +3,7 @@ import { listOf } from '#/records/codec';
 import { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
 import { pickOne } from './pickOne';
 
-/** The departments of a user, and the one that comes first for their documents. */
+/** The departments of a user, and their main department. */
 export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
   const id = encodeURIComponent(userId);
   const master = await XHttp.getString(`/api/identity/users/master-orgid/${id}`, { signal });

@@ -31,7 +31,7 @@ test.each([
   expect(industryName([machines], first, second)).toBe(name);
 });
 
-test('ticks stand in their order, and a ticked industry knows of those below it', () => {
+test('ticks keep their order, and a ticked industry shows whether one below it is ticked', () => {
   const tick = (ticked: TickedIndustry[], ...path: IndustryResponseModel[]) => toggled(ticked, path);
   let ticked = tick([], machines);
   ticked = tick(ticked, machines, general, boilers);

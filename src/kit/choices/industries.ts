@@ -81,6 +81,6 @@ export function toggled(ticked: readonly TickedIndustry[], path: readonly Indust
     : others;
 }
 
-/** Ticked itself, or above one that is. */
+/** Whether the industry or one below it is ticked. */
 export const leadsToTicked = (industry: Industry, codes: ReadonlySet<string | null>): boolean =>
   codes.has(industry.code) || industry.children.some(child => leadsToTicked(child, codes));

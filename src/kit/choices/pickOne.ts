@@ -1,6 +1,6 @@
 import { pickText } from '#/ui/overlays';
 
-/** Lets the user choose one thing of a list that has been fetched, if it came in time. */
+/** Lets the user choose one thing of a list. Without a list, as when the user stopped `busyHere`, nothing opens. */
 export async function pickOne<Thing>(
   title: string,
   things: readonly Thing[] | undefined,

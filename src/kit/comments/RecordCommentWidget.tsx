@@ -6,7 +6,7 @@ import { toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { PagedList, type RowQuery } from '#/kit/list/PagedList';
-import { Foot } from '#/kit/list/Rows';
+import { ListFoot } from '#/kit/list/Rows';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { type CommentItem, CommentListResponseModel } from '#/records/CommentListResponseModel';
 import { required } from '#/records/codec';
@@ -18,18 +18,18 @@ import { useTap } from '#/ui/useTap';
 
 export type CommentType = 'visitRecord' | 'followUpLog';
 
-const LIMIT = 500;
+const MAX_COMMENT_CHARS = 500;
 
 interface RecordCommentWidgetProps {
   commentType: CommentType;
   recordId: string;
-  /** Of the organisation that the record belongs to. */
+  /** The token of the organisation that the record belongs to. */
   scope?: TokenScope;
-  /** The user has seen the newest comments. */
+  /** Called once, when the first comments are loaded. */
   onFirstLoaded?(): void;
 }
 
-/** What colleagues say about a record, as a chat: the newest at the foot, and the place to answer below it. */
+/** The comments on a record, shown as a chat. The newest is at the foot, above the field for a new comment. */
 export function RecordCommentWidget({
   commentType,
   recordId,
@@ -75,7 +75,7 @@ export function RecordCommentWidget({
   async function send(text: string) {
     const content = text.trim();
     if (!content) return toast('请输入评论内容');
-    if (lengthOf(content) > LIMIT) return toast(`评论内容不能超过${LIMIT}字`);
+    if (lengthOf(content) > MAX_COMMENT_CHARS) return toast(`评论内容不能超过${MAX_COMMENT_CHARS}字`);
     if (!user?.id || !user.name) return toast('用户信息获取失败');
     const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
     await XHttp.postJson(`${path}/create-comment`, comment, { scope });
@@ -87,7 +87,7 @@ export function RecordCommentWidget({
   return (
     <div className="flex min-h-0 flex-1 flex-col">
       <Thread list={list} userId={user?.id} />
-      <Answer onSend={send} />
+      <NewComment onSend={send} />
     </div>
   );
 }
@@ -96,7 +96,7 @@ function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string
   const { rows, loading, failed, isLoaded } = useStore(list);
   const scroller = useRef<HTMLDivElement>(null);
 
-  // After an answer of one's own the thread starts again at its foot.
+  // After the user has sent a comment, scroll to the newest one.
   useEffect(() => {
     if (loading === 'refresh') scroller.current?.scrollTo({ top: 0 });
   }, [loading]);
@@ -117,7 +117,7 @@ function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string
       {rows.map((comment, index) => (
         <Comment key={comment.id ?? index} comment={comment} isOwn={comment.senderId === userId} />
       ))}
-      <Foot list={list} scroller={scroller} />
+      <ListFoot list={list} scroller={scroller} />
     </div>
   );
 }
@@ -150,13 +150,13 @@ function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
 }
 
 /** What is typed stays until it has been sent. */
-function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
+function NewComment({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
   const [text, setText] = useState('');
   const field = useRef<HTMLTextAreaElement>(null);
   const { isBusy, tap } = useTap(async () => {
     if ((await onSend(text)) !== 'sent') return;
     setText(typed => (typed === text ? '' : typed));
-    field.current?.blur(); // puts the keyboard away
+    field.current?.blur(); // closes the keyboard
   });
   return (
     <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
@@ -172,12 +172,12 @@ function Answer({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
               placeholder="请输入评论内容..."
               rows={1}
               value={text}
-              {...typing(setText, atMost(LIMIT))}
+              {...typing(setText, atMost(MAX_COMMENT_CHARS))}
             />
           </div>
         </div>
         <div className="text-right text-11 text-faint" onClick={() => field.current?.focus()}>
-          {lengthOf(text)}/{LIMIT}
+          {lengthOf(text)}/{MAX_COMMENT_CHARS}
         </div>
       </div>
       <IconButton

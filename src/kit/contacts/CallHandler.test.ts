@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { callRecord } from './CallHandler';
 
-test('a call is kept with whom it was for, and begins in local time', () => {
+test('a call record names the customer and has its start in local time', () => {
   const party = {
     phoneNumber: '13800138000',
     callType: 2,

@@ -8,7 +8,7 @@ import { host } from '#/phone/host';
 import { allow, openSettings } from '#/phone/permissions';
 import { confirm } from '#/ui/overlays';
 
-/** A number with those whom it belongs to. */
+/** A phone number, and the customer or contact that it belongs to. */
 export interface CustomPhone {
   phoneNumber: string;
   /** 1 for a customer, 2 for a contact. */
@@ -20,13 +20,13 @@ export interface CustomPhone {
 }
 
 export const CallHandler = {
-  /** Phones somebody. Whoever asks for it does not wait for the end of the call. */
+  /** Starts a phone call. Does not wait for its end. */
   async onMakeCall(party: CustomPhone): Promise<void> {
     if (!party.phoneNumber || (await mayCall())) void call(party);
   },
 };
 
-/** Where the system no longer asks the user, only its settings help. */
+/** Asks for the permission. If the user has denied it for good, offers to open the phone's settings. */
 async function mayCall(): Promise<boolean> {
   if ((await host.rights?.state('phone')) !== 'denied') return allow('phone');
   const words = { title: '请给予电话相关权限', ok: '打开设置' };
@@ -34,15 +34,15 @@ async function mayCall(): Promise<boolean> {
   return false;
 }
 
-/** Keeps a record when the phone tells how the call went. */
+/** Makes the call, and saves a call record if the phone reports its end. */
 async function call(party: CustomPhone) {
-  // The call may outlast the page, and even the user's stay in the organisation.
+  // Read now, because the user may change the organisation during the call.
   const scope = { token: SPUtils.getTenantToken() ?? '' };
   const user = AccountManager.state.userInfo?.userDto;
   const report = await placeCall(party.phoneNumber);
   if (!report) return;
   const record = callRecord(party, report, { id: user?.id, name: user?.name }, platformModel());
-  await XHttp.postJson('/api/callrecord/create', record, { scope }).catch(() => {}); // nobody waits for it
+  await XHttp.postJson('/api/callrecord/create', record, { scope }).catch(() => {}); // the user did not ask for this request
 }
 
 interface Caller {

@@ -1,11 +1,11 @@
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
-import { enumeration, useAhead } from '#/kit/choices/lookUp';
-import { MOST_ROWS, RepeatedRows } from '#/kit/form/RepeatedRows';
+import { enumeration, useLoadEarly } from '#/kit/choices/lookUp';
+import { MAX_REPEATED_ROWS, RepeatedRows } from '#/kit/form/RepeatedRows';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
 import { type ContactWay, newContactWay, numberForms } from './contacts';
 
-const TYPES = 'Ruzazuz.VOZ.CRM.Customer.ContactTypeEnum';
+const CONTACT_TYPE_ENUM = 'Ruzazuz.VOZ.CRM.Customer.ContactTypeEnum';
 
 interface FromDynamicContactInputProps {
   value: readonly ContactWay[];
@@ -14,7 +14,7 @@ interface FromDynamicContactInputProps {
 
 /** The ways to reach a contact. The form adds further ones with `withContactWay`. */
 export function FromDynamicContactInput({ value, onChange }: FromDynamicContactInputProps) {
-  useAhead(() => enumeration(TYPES));
+  useLoadEarly(() => enumeration(CONTACT_TYPE_ENUM));
   return (
     <RepeatedRows value={value} onChange={onChange} blank={newContactWay} rowTitle="联系人信息">
       {(way, change) => <ContactRow way={way} onChange={change} />}
@@ -23,13 +23,13 @@ export function FromDynamicContactInput({ value, onChange }: FromDynamicContactI
 }
 
 export const withContactWay = (ways: readonly ContactWay[]) =>
-  [...(ways.length ? ways : [newContactWay]), newContactWay].slice(0, MOST_ROWS);
+  [...(ways.length ? ways : [newContactWay]), newContactWay].slice(0, MAX_REPEATED_ROWS);
 
 function ContactRow({ way, onChange }: { way: ContactWay; onChange(way: ContactWay): void }) {
   const form = numberForms[way.contactType ?? 0];
 
   async function chooseType() {
-    const type = await EnumActionHandler.showEnumPicker(TYPES, '请选择联系类型', way.contactType);
+    const type = await EnumActionHandler.showEnumPicker(CONTACT_TYPE_ENUM, '请选择联系类型', way.contactType);
     if (type) onChange({ ...way, contactType: type.value, contactTypeName: type.label });
   }
 

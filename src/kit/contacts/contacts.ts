@@ -41,7 +41,7 @@ export const numberForms: Record<number, NumberForm | undefined> = {
   5: { keyboard: 'tel', clean: kept(/\D/g, 11), form: /^[1-9]\d{4,10}$/ },
 };
 
-/** What is wrong with the first number that can't be right. A blank one is nobody's mistake here. */
+/** The message for the first number with a wrong format. Empty numbers are not checked. */
 export function contactProblem(ways: readonly ContactWay[]): string | undefined {
   const wrong = ways.findIndex(({ contactType, contactNumber }) => {
     const number = contactNumber.trim();

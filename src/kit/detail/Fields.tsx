@@ -10,7 +10,7 @@ interface FieldsProps<Subject> {
   of: Subject | null | undefined;
   fields: readonly Field<Subject>[];
   title?: ReactNode;
-  /** Shown for a missing value. "--" unless said otherwise. */
+  /** Shown for a missing value. "--" by default. */
   missing?: string;
   /** Without a card around the values. */
   bare?: boolean;

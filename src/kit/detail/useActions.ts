@@ -4,19 +4,19 @@ import { usePageLists } from '#/kit/list/usePageLists';
 import { usePage } from '#/stack';
 
 /**
- * Does things to the record that the page is about. Afterwards the record is read anew, or the page closes.
- * However the page is left, its opener then hears "refresh": once all is done, if the user went back meanwhile.
+ * Does an action on the record of this page. Afterwards the record and the page's lists are loaded again, or the page closes.
+ * The page then answers "refresh", however it is closed. If the user leaves during the request, the answer waits for it.
  */
 export function useActions(reload: () => Promise<void>) {
   const { close, willAnswer } = usePage<'refresh'>();
   const lists = usePageLists();
-  const news = useRef<'refresh'>(undefined);
+  const answer = useRef<'refresh'>(undefined);
 
   return async (action: Action) => {
     const doing = perform(action);
     const tell = (hasChanged?: boolean) => {
-      if (hasChanged) news.current = 'refresh';
-      return news.current;
+      if (hasChanged) answer.current = 'refresh';
+      return answer.current;
     };
     willAnswer(doing.then(tell, () => tell()));
     if (!(await doing)) return;

@@ -16,7 +16,7 @@ import {
   fileProblem,
   fileUrl,
   isImageFileName,
-  MOST_ATTACHMENTS,
+  MAX_ATTACHMENTS,
   newAttachment,
   serverFileName,
 } from './attachments';
@@ -33,7 +33,7 @@ interface BusinessAttachmentSectionProps {
   blobConfig: AttachmentBlobConfig;
 }
 
-/** The files of a document, and the place where more are added. */
+/** The files of a document, with a button to add more. */
 export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps) {
   const { value, onChange, blobFileType, blobConfig } = props;
   const { waiting, upload, drop } = useFileField({
@@ -44,7 +44,7 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
     add: (attachments, attachment) => [...attachments, attachment],
   });
   const isUploading = waiting.some(({ hasFailed }) => !hasFailed);
-  const hasRoom = value.length + waiting.length < MOST_ATTACHMENTS;
+  const hasRoom = value.length + waiting.length < MAX_ATTACHMENTS;
 
   async function add() {
     const file = await chooseAction<File | undefined>('请选择', [
@@ -67,7 +67,7 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
     <div className="bg-card px-15">
       {value.map((attachment, index) => (
         <AttachmentRow
-          // Two documents may hold the same file twice.
+          // The same file can be in the list twice.
           key={`${attachment.serverFileName} ${index}`}
           attachment={attachment}
           url={fileUrl(blobConfig, blobFileType, attachment, tenantId())}
@@ -85,7 +85,7 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
           onClick={add}
         >
           {isUploading ? <Spinner /> : hasRoom && <UploadIcon className="size-20" />}
-          {!isUploading && (hasRoom ? '上传附件' : `最多可上传${MOST_ATTACHMENTS}个附件`)}
+          {!isUploading && (hasRoom ? '上传附件' : `最多可上传${MAX_ATTACHMENTS}个附件`)}
         </button>
       )}
     </div>

@@ -6,6 +6,6 @@ interface PictureSource {
   base64Image?: string;
 }
 
-/** Shows one picture, which may have no address of its own. */
+/** Shows one picture, given by its address or as Base64. */
 export const FullScreenImagePreview = ({ imageUrl, base64Image = '' }: PictureSource) =>
   previewPictures([imageUrl || `data:image/png;base64,${base64Image.split(',').at(-1)}`]);

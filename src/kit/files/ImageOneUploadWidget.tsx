@@ -9,7 +9,7 @@ import { useFileField } from './useUploads';
 
 interface ImageOneUploadWidgetProps {
   title?: string;
-  /** Stands in the empty box. */
+  /** Shown in the empty box. */
   hint: string;
   width: number;
   height: number;
@@ -18,7 +18,7 @@ interface ImageOneUploadWidgetProps {
   onChange(name: string): void;
   readOnly?: boolean;
   store?: PictureStore;
-  /** For a business licence: hears what was read from it, and an empty object when it is taken away. */
+  /** For a business licence: gets what the server read from it, or an empty object when the picture is deleted. */
   onOcr?(reading: Record<string, unknown>): void;
   /** Where the picture comes from, if not from the camera or the gallery. */
   take?(): Promise<File | undefined>;

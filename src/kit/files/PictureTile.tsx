@@ -3,7 +3,7 @@ import { IconButton } from '#/ui/IconButton';
 import { ClearIcon } from '#/ui/icons';
 import type { Upload } from './Uploads';
 
-/** A picture with the sign that takes it away. */
+/** A picture with a button that deletes it. */
 export function PictureTile({ onDelete, children }: { onDelete?(): void; children: ReactNode }) {
   return (
     <div className="relative size-full">
@@ -17,7 +17,7 @@ export function PictureTile({ onDelete, children }: { onDelete?(): void; childre
   );
 }
 
-/** A picture on its way to the server, or one that did not get there. */
+/** A picture whose upload is running or has failed. */
 export function WaitingPicture({ upload: { file, done, hasFailed, retry } }: { upload: Upload }) {
   const [url, setUrl] = useState<string>();
   useEffect(() => {

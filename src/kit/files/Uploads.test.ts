@@ -24,7 +24,7 @@ beforeEach(() => {
   notices.set({ notice: undefined });
 });
 
-test('a picture that fails waits for another try, while the others arrive', async () => {
+test('a failed picture can be sent again, and the other uploads go on', async () => {
   const { ends, send } = line();
   for (const name of ['a', 'b']) uploads.start(pictures, new File([], name), send);
   expect(uploads.problem).toBe('图片上传中，请稍候');
@@ -45,7 +45,7 @@ test('a picture that fails waits for another try, while the others arrive', asyn
   expect(uploads.problem).toBeUndefined();
 });
 
-test('a file that is given up leaves the line without a word', async () => {
+test('a deleted upload stops without a notice', async () => {
   const { ends, send } = line();
   uploads.start(files, new File([], 'a'), send);
   uploads.start(pictures, new File([], 'b'), send);

@@ -9,10 +9,10 @@ export interface SendOptions {
 
 type Send = (options: SendOptions) => Promise<void>;
 
-/** A file on its way to the server. It stays until it has arrived or the user gives it up. */
+/** A file that is being uploaded. It stays in the list until the upload succeeds or the user deletes it. */
 export interface Upload {
   id: number;
-  /** The field that it belongs to, and what that field calls its files. */
+  /** The field that it belongs to. `what` is the word for the file in messages. */
   field: string;
   what: '图片' | '附件';
   file: File;
@@ -31,7 +31,7 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
     super({ all: [] });
   }
 
-  /** Why the page can't be sent yet. Sent without its files, it would lose them unnoticed. */
+  /** The message while the form must not be sent. It would be saved without these files. */
   get problem(): string | undefined {
     const { all } = this.state;
     const open = all.find(({ hasFailed }) => !hasFailed) ?? all[0];
@@ -39,7 +39,7 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
     return open.hasFailed ? `${open.what}上传失败，请重试或删除` : `${open.what}上传中，请稍候`;
   }
 
-  /** Sends a file. Others go on beside it, and after a failure it can be sent again. */
+  /** Uploads a file. Several uploads can run at the same time, and a failed one can be repeated. */
   start({ field, what }: Pick<Upload, 'field' | 'what'>, file: File, send: Send) {
     const id = ++Uploads.count;
     const retry = () => void this.run(id, send);
@@ -47,7 +47,7 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
     retry();
   }
 
-  /** Gives files up, whether they are under way or have failed. */
+  /** Removes uploads, running or failed. */
   drop(isGone: (upload: Upload) => boolean) {
     for (const { id } of this.state.all.filter(isGone)) this.running.get(id)?.abort();
     this.set({ all: this.state.all.filter(upload => !isGone(upload)) });

@@ -5,8 +5,8 @@ import { pictureOf } from '#/phone/pictures';
 import { type Page, usePage } from '#/stack';
 import { Empty, Screen, Spinner, TextButton } from '#/ui/basics';
 
-/** The width of the stamped picture: enough to prove a visit, and quickly sent. */
-const WIDTH = 375;
+/** The width of the stamped picture: large enough to prove a visit, and small enough for a quick upload. */
+const PHOTO_WIDTH_PX = 375;
 
 /** Shows a photo with the time, the place and the user's name on it, and answers that picture if the user keeps it. */
 export const WaterMarkPage: Page<{ photo: File; address?: string }, File> = ({ photo, address = '' }) => {
@@ -41,30 +41,30 @@ interface Stamp {
   name: string;
 }
 
-const PLACE =
+const PLACE_ICON =
   'M12 21s7-6.2 7-11.5a7 7 0 0 0-14 0C5 14.8 12 21 12 21Zm0-9a2.5 2.5 0 1 0 0-5 2.5 2.5 0 0 0 0 5Z';
-const PERSON = 'M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7.5 9a7.5 7.5 0 0 1 15 0';
+const PERSON_ICON = 'M12 11.5a4 4 0 1 0 0-8 4 4 0 0 0 0 8Zm-7.5 9a7.5 7.5 0 0 1 15 0';
 
 async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, name }: Stamp) {
   const picture = await createImageBitmap(photo);
-  canvas.width = WIDTH;
-  canvas.height = Math.round((WIDTH * picture.height) / picture.width);
+  canvas.width = PHOTO_WIDTH_PX;
+  canvas.height = Math.round((PHOTO_WIDTH_PX * picture.height) / picture.width);
   const pen = canvas.getContext('2d')!;
   pen.imageSmoothingQuality = 'high';
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
   picture.close();
 
   pen.font = '11px sans-serif';
-  const place = linesOf(address, text => pen.measureText(text).width <= WIDTH - 50);
+  const place = linesOf(address, text => pen.measureText(text).width <= PHOTO_WIDTH_PX - 50);
   const foot = 34 + 15 * place.length;
 
-  // White is lost on a bright photo.
+  // A dark band, because white text can't be read on a bright photo.
   const shade = pen.createLinearGradient(0, 0, 0, foot + 24);
   shade.addColorStop(0, 'rgb(0 0 0 / 60%)');
   shade.addColorStop(0.7, 'rgb(0 0 0 / 50%)');
   shade.addColorStop(1, 'transparent');
   pen.fillStyle = shade;
-  pen.fillRect(0, 0, WIDTH, foot + 24);
+  pen.fillRect(0, 0, PHOTO_WIDTH_PX, foot + 24);
 
   pen.fillStyle = pen.strokeStyle = 'white';
   pen.fillRect(10, 2, 1, 50);
@@ -72,8 +72,8 @@ async function stamp(canvas: HTMLCanvasElement, photo: File, { time, address, na
     pen.fillText(line, 39, 34 + 15 * index);
   });
   pen.fillText(name, 39, foot);
-  draw(pen, PLACE, 34);
-  draw(pen, PERSON, foot);
+  draw(pen, PLACE_ICON, 34);
+  draw(pen, PERSON_ICON, foot);
 
   const day = formatDateTime(time, 'yyyy-MM-dd');
   const clock = formatDateTime(time, 'HH:mm:ss');

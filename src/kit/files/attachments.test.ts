@@ -31,7 +31,7 @@ test('files can be read, and stay below 20 MB', async () => {
   expect(await fileProblem(file(1, { slice }))).toBe('文件读取失败，请重新选择');
 });
 
-test('a stored name can only name a file', () => {
+test('a stored name can not change the rest of the address', () => {
   const store = { uploadPicturePath: '', uploadFilePath: '', blobModule: 'wms-blob' };
   const url = (fileType: number, serverFileName: string | null) =>
     fileUrl(store, 3, { fileType, serverFileName }, 't1').replace(/^https:\/\/[^/]+/, '');

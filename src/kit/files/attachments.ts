@@ -3,7 +3,7 @@ import { localIso } from '#/core/dates';
 import { attachmentSize } from '#/core/formats';
 import { RequestConfig } from '#/core/RequestConfig';
 
-/** A file of a document. Keys beyond these belong to the document and travel along. */
+/** A file of a document. Other keys are kept and sent back unchanged. */
 export interface Attachment {
   uploadUserName?: string | null;
   creatorId?: string | null;
@@ -24,26 +24,26 @@ export interface AttachmentBlobConfig {
   blobModule: string;
 }
 
-export const MOST_ATTACHMENTS = 10;
-const TOO_LARGE = 20 * 1024 * 1024;
+export const MAX_ATTACHMENTS = 10;
+const FILE_LIMIT_BYTES = 20 * 1024 * 1024;
 
-/** Why a file can't be sent. One that lies in another app or in the cloud may be out of reach. */
+/** The message if a file can't be sent. A file in another app or in the cloud may not be readable. */
 export async function fileProblem(file: File): Promise<string | undefined> {
   try {
     await file.slice(0, 1).arrayBuffer();
   } catch {
     return '文件读取失败，请重新选择';
   }
-  return file.size >= TOO_LARGE ? '文件大小必须小于20MB' : undefined;
+  return file.size >= FILE_LIMIT_BYTES ? '文件大小必须小于20MB' : undefined;
 }
 
-const PICTURES = ['ico', 'jpeg', 'jpg', 'png', 'webp', 'bmp', 'gif'];
+const PICTURE_ENDINGS = ['ico', 'jpeg', 'jpg', 'png', 'webp', 'bmp', 'gif'];
 
-/** By its name alone: a photo in a form that browsers can't show is kept as a file. */
+/** Decided by the name only. A photo in a format that browsers can't show counts as a file. */
 export const isImageFileName = (name: string) =>
-  name.includes('.') && PICTURES.includes(name.split('.').at(-1)!.toLowerCase());
+  name.includes('.') && PICTURE_ENDINGS.includes(name.split('.').at(-1)!.toLowerCase());
 
-/** The stored name that the reply to an upload tells: `{ name }` or the bare name. Not the text of an error page. */
+/** The stored name in the reply to an upload: `{ name }` or only the name. Empty if the reply is an error page. */
 export function serverFileName(reply: unknown): string {
   const name = typeof reply === 'object' && reply ? (reply as { name?: unknown }).name : reply;
   const text = String(name ?? '').trim();

@@ -5,7 +5,7 @@ import { chooseAction } from '#/ui/overlays';
 import { WaterMarkPage } from './WaterMarkPage';
 
 export interface PictureSource {
-  /** Pictures taken earlier will do as well. */
+  /** The user may also choose a picture from the gallery. */
   allowGallery?: boolean;
   /** Photos are stamped with the time, the user and this address, which may still be unknown. */
   address?: string;
@@ -13,7 +13,7 @@ export interface PictureSource {
   max?: number;
 }
 
-/** Takes or picks a picture, as the user likes. */
+/** Asks the user whether to take a photo or to choose a picture, and returns it. */
 export function choosePicture({ allowGallery = true, address, max }: PictureSource) {
   const pick = { label: '打开相册，选取照片', run: () => pickPicture({ max }) };
   return chooseAction<File | undefined>('请选择', [

@@ -7,7 +7,7 @@ import { type SendOptions, type Upload, Uploads } from './Uploads';
 const pages = new WeakMap<object, Uploads>();
 
 /**
- * The files that the fields of this page are uploading. Whoever sends a form asks first:
+ * The files that the fields of this page are uploading. `formPage` checks them by itself. Other pages check before they send:
  *
  *     const uploads = useUploads();
  *     if (uploads.problem) return toast(uploads.problem);
@@ -19,7 +19,7 @@ export function useUploads(): Uploads {
   return uploads;
 }
 
-/** Whether some of them have not arrived. Does not follow how far each is. */
+/** Whether any upload is running or has failed. The component is not drawn again for progress. */
 export const useHasUploads = (uploads: Uploads) =>
   useSyncExternalStore(uploads.watch, () => uploads.state.all.length > 0);
 
@@ -43,7 +43,7 @@ export function useFileField<Value, Stored>(field: FileField<Value, Stored>) {
   useEffect(() => () => uploads.drop(upload => upload.field === id), [uploads, id]);
 
   return {
-    /** Files that are under way or have failed. */
+    /** Files whose upload is running or has failed. */
     waiting: useStore(uploads).all.filter(upload => upload.field === id),
     drop: (id: number) => uploads.drop(upload => upload.id === id),
     upload: (file: File) =>
@@ -51,7 +51,7 @@ export function useFileField<Value, Stored>(field: FileField<Value, Stored>) {
         const stored = await latest.current.send(file, options);
         if (options.signal.aborted) return;
         const { value, onChange, add } = latest.current;
-        // At once, since the next file may arrive before the page would have drawn this one.
+        // Drawn at once. Otherwise a second upload that ends now would see the old value and replace this file.
         flushSync(() => onChange(add(value, stored, file)));
       }),
   };

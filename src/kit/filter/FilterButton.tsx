@@ -1,7 +1,7 @@
 import { FilterIcon } from '#/ui/icons';
 
 interface FilterButtonProps {
-  /** Something is filtered now. */
+  /** True while a filter is set. */
   isOn: boolean;
   onClick(): void;
 }

@@ -71,7 +71,7 @@ export function filterPage<Key extends string>(
 interface ControlProps<Field = PageField> {
   field: Field;
   scope?: TokenScope;
-  /** What its keys keep, and will keep. */
+  /** The values under the field's keys. */
   texts: readonly string[];
   onChange(...texts: (string | undefined)[]): void;
 }
@@ -107,7 +107,7 @@ function ChoiceRow({ field, scope, texts, onChange }: ControlProps<Extract<PageF
   const [value, name] = texts;
   const [options, setOptions] = useState<readonly Option[]>();
   const load = useEffectEvent(() => field.options({ scope }));
-  // Fetched ahead. Where that fails, the tap tries again and says why.
+  // Loaded early. If that fails, the tap loads them again and shows the error.
   useEffect(() => void load().then(setOptions, () => {}), []);
 
   async function choose() {

@@ -3,12 +3,12 @@ import { SPUtils } from '#/core/SPUtils';
 import { type EventName, useEvent } from '#/core/XEvent';
 import type { FilterField } from '#/kit/list/filters';
 
-/** What was chosen, as it is stored and told to the lists: texts, of which the empty ones say nothing. */
+/** What the user chose, as it is stored and sent to the lists. All values are texts. An empty text means "not set". */
 export type SavedFilter<Key extends string = string> = Record<Key, string>;
 
 /**
- * A condition, and the keys that keep it: of a text its own, of a choice those of its value and its name,
- * of a period those of both ends. Chosen things are kept as JSON. A page has no room to choose many.
+ * A condition and the keys under which it is stored. A text has one key. A choice has two, for its value and its name.
+ * A period has one for each end. Picked things are stored as JSON under one key.
  */
 export type PageField<Key extends string = string> = Exclude<FilterField, { kind: 'many' | 'range' }> & {
   keys: readonly Key[];
@@ -23,12 +23,12 @@ export interface FilterDefinition<Key extends string> {
   fields: readonly PageField<NoInfer<Key>>[];
 }
 
-/** Where the filter page finds again what was chosen. */
+/** The key in the store under which the filter page keeps its values. */
 export const storeKeyOf = (name: string) => `${name}-key`;
 
 /**
  * Holds the filter for all lists of a page, also for one that is opened after it was set.
- * It begins empty, and ends with the page.
+ * It is empty when the page opens, and is emptied when the page closes.
  */
 export function useFilter<Key extends string>({ name, empty }: FilterDefinition<Key>) {
   const [filter, setFilter] = useState(empty);

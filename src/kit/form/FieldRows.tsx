@@ -24,9 +24,9 @@ import {
 interface FieldRowsProps<Values> {
   of: Values;
   fields: readonly FormField<Values>[];
-  /** Takes over what the user changed. */
+  /** Gets what the user changed. */
   change(changes: Partial<Values>): void;
-  /** Takes over what the page found out by itself. The same as `change` unless given. */
+  /** Gets what the page found out by itself. The same as `change` unless given. */
   fill?(changes: Partial<Values>): void;
 }
 
@@ -151,7 +151,7 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
     }
 
     case 'own': {
-      // Called as a function: a component that is made anew with every change would lose its focus.
+      // Not used as a component: `draw` can be a new function after each change, and the row would then lose its focus.
       const draw = field.draw as (row: OwnRow<unknown, Values>) => ReactNode;
       const { title, required, disabled } = row;
       return draw({

@@ -17,7 +17,7 @@ export interface NumberRule<Values, Args> extends NumberUse {
 }
 
 /** The server refuses with this code when somebody else has used the number. */
-const TAKEN = '2';
+const NUMBER_TAKEN_CODE = '2';
 const MAX_NEW_NUMBERS = 3;
 
 /** The number of a new document while its form is filled in. */
@@ -65,7 +65,7 @@ export class FormNumber<Values extends object> {
         if (result !== undefined) await this.number.afterSaving(this.typed);
         return result;
       } catch (error) {
-        if (refusalCode(error) !== TAKEN || renewals === MAX_NEW_NUMBERS) throw error;
+        if (refusalCode(error) !== NUMBER_TAKEN_CODE || renewals === MAX_NEW_NUMBERS) throw error;
         await this.exchange();
       }
     }

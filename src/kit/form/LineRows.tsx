@@ -8,7 +8,7 @@ import { type Lines, lineKey, linesOf } from './lines';
 import { lineFieldsOf, lineName, linesIn, type PlainLines } from './sections';
 
 /** So many lines are drawn when the page opens. They fill a screen. */
-const FIRST_LINES = 4;
+const LINES_AT_ONCE = 4;
 /** The others follow in steps of so many lines. Taps and typing are handled between the steps. */
 const LINES_PER_STEP = 10;
 
@@ -60,9 +60,9 @@ function useLineFields<Values extends object>(section: PlainLines<Values>, value
 
 /** How many lines are drawn. It grows step by step, until there is also room for a few new lines. */
 function useDrawnCount(lineCount: number) {
-  const [count, setCount] = useState(FIRST_LINES);
+  const [count, setCount] = useState(LINES_AT_ONCE);
   useEffect(() => {
-    if (count >= lineCount + FIRST_LINES) return;
+    if (count >= lineCount + LINES_AT_ONCE) return;
     const timer = setTimeout(() => startTransition(() => setCount(count + LINES_PER_STEP)));
     return () => clearTimeout(timer);
   }, [count, lineCount]);

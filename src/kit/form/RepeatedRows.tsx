@@ -5,14 +5,14 @@ import { PlusIcon } from '#/ui/icons';
 
 import { useNewRowInSight } from './useNewRowInSight';
 
-export const MOST_ROWS = 5;
+export const MAX_REPEATED_ROWS = 5;
 
 interface RepeatedRowsProps<Row> {
   /** With it the section has a head, where rows are added. */
   title?: string;
   /** Stands above each row, with its number. */
   rowTitle: string;
-  /** There is always one row at least. */
+  /** If it is empty, one blank row is shown. */
   value: readonly Row[];
   onChange(rows: Row[]): void;
   blank: Row;
@@ -31,7 +31,7 @@ export function RepeatedRows<Row>({
   const rows = props.value.length ? props.value : [blank];
   const box = useNewRowInSight(rows.length);
   const [keys, setKeys] = useState<readonly number[]>([]);
-  // Deleted rows take their key along, so that the others keep their fields.
+  // A deleted row's key is removed too, so that the other rows keep their input fields.
   const keyOf = (index: number) => keys[index] ?? (keys.at(-1) ?? 0) + 1 + index - keys.length;
 
   function remove(index: number) {
@@ -44,7 +44,7 @@ export function RepeatedRows<Row>({
       {title && (
         <div className="flex h-44 items-center justify-between px-15">
           {title}
-          {rows.length < MOST_ROWS && (
+          {rows.length < MAX_REPEATED_ROWS && (
             <TextButton onClick={() => onChange([...rows, blank])}>
               新增
               <PlusIcon className="size-16" />

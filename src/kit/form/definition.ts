@@ -28,7 +28,7 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   beforeChecks?(values: Values): Promise<unknown> | undefined;
   /** For what concerns several rows. A row that must not be empty says so itself with `must`. */
   checks?: readonly Check<Values, Args>[];
-  /** How the message of a check is shown: as an error notice unless said otherwise. */
+  /** How the message of a check is shown: as an error notice by default. */
   noticeKind?: 'error' | 'info' | 'toast';
   submitLabel?: string;
   /** Keys that go into `body` although no row has them, such as the id of something that was picked. */

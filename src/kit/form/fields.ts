@@ -68,7 +68,7 @@ interface TypedField<Values, Changed> extends Following<Values, Changed, string>
 interface QuantityField<Values, Changed> extends Following<Values, Changed, number | null> {
   kind: 'quantity';
   key: NumberKey<Values>;
-  /** How many decimal places can be typed. 4 unless said otherwise. */
+  /** How many decimal places can be typed. 4 by default. */
   places?: number | ((values: Values) => number);
   /** Shows "12.5000" for 12.5, except while the user is typing. */
   showsAllPlaces?: boolean;

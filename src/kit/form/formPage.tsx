@@ -84,7 +84,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
       const { values } = form;
       return definition.send({ values, body: sectionsBody(sections, values, args, sends) }, args);
     });
-    // If the user leaves while the request runs, the page beneath still hears the result.
+    // If the user leaves while the request runs, the page beneath still gets the result.
     willAnswer(sending.catch(() => undefined));
     const result = await sending;
     if (result === undefined) return;
@@ -93,7 +93,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     if (done) notice.success(forArgs(done, args));
     const next = definition.next?.(result, args);
     if (!next) return close(result);
-    // The page beneath hears the result when the next page closes, because that page may change the record too.
+    // The page beneath gets the result when the next page closes, because that page may change the record too.
     const shown = replace(next.page, next.args).then(() => result);
     willAnswer(shown.catch(() => result));
     // If the next page can't be loaded, the form must still close. Otherwise it could be sent twice.

@@ -7,7 +7,7 @@ interface Line {
   batchNo?: string;
 }
 
-test('what arrives late finds its line among the others', () => {
+test('a late change reaches its line after other lines have moved', () => {
   let all: readonly Line[] = [];
   const lines = linesOf(
     () => all,

@@ -3,12 +3,12 @@ export interface Lines<Line extends object> {
   all: readonly Line[];
   /** Adds copies, because the same product may be taken twice. Returns them. */
   add(...lines: readonly Line[]): Line[];
-  /** Also for what arrives late: the line is found wherever it has moved, and a deleted one stays deleted. */
+  /** Also works with an old copy of the line, for answers that come late. A deleted line stays deleted. */
   change(line: Line, changes: Partial<Line>): void;
   remove(line: Line): void;
 }
 
-/** Lines that are kept elsewhere, such as among the values of a form. `read` must tell them as they are now. */
+/** Lines that are kept elsewhere, such as among the values of a form. `read` must return their current state. */
 export function linesOf<Line extends object>(
   read: () => readonly Line[],
   write: (lines: readonly Line[]) => void,

@@ -21,7 +21,7 @@ type AnyLines<Values> = {
 
 export interface LineSection<Values, Key, Line> {
   lines: Key;
-  /** Stands above each line, with its number. "产品分录" unless said otherwise. */
+  /** Stands above each line, with its number. "产品分录" by default. */
   name?: string;
   /** What is shown of a line above its rows. */
   info?: readonly Field<Line>[];

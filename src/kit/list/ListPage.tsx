@@ -70,7 +70,7 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   filter?: FilterValues<Fields>;
   /** With search, filters and shortcut. Without it there are only the rows. */
   whole?: boolean;
-  /** Hears how many rows there are, to show that in the title of the tab. */
+  /** Gets the number of rows, to show that in the title of the tab. */
   onTotal?(total: number): void;
 }
 

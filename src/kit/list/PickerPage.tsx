@@ -132,11 +132,11 @@ interface ChoiceTabProps<Row, Args extends object, Fields extends FilterFields> 
   args: Args;
   /** The key of the marked row, if it is one of this list. */
   chosen: string | undefined;
-  /** Told the newly marked row, or nothing when the mark was taken away. */
+  /** Gets the newly marked row, or undefined when the mark was removed. */
   onChoose(row: NoInfer<Row> | undefined): void;
 }
 
-/** One of several lists among whose rows one can be marked. The page around them holds the mark. */
+/** A tab of a picker with several lists. Only one row can be marked in all of them, so the page keeps the mark. */
 export function ChoiceTab<Row, Args extends object, Fields extends FilterFields>(
   props: ChoiceTabProps<Row, Args, Fields>,
 ) {

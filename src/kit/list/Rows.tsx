@@ -34,12 +34,16 @@ export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
         {children}
       </Virtualizer>
       {/* A page can be empty although more pages follow. */}
-      {rows.length > 0 || !isComplete ? <Foot list={list} scroller={scroller} /> : <Empty text={emptyText} />}
+      {rows.length > 0 || !isComplete ? (
+        <ListFoot list={list} scroller={scroller} />
+      ) : (
+        <Empty text={emptyText} />
+      )}
     </PullToRefresh>
   );
 }
 
-/** Tells the height of the head, which may grow when its figures arrive. */
+/** Reports the height of the head, which may grow when its figures arrive. */
 const watchHeight = (tell: (height: number) => void) => (element: HTMLElement | null) => {
   if (!element) return;
   const watcher = new ResizeObserver(() => tell(element.offsetHeight));
@@ -48,7 +52,7 @@ const watchHeight = (tell: (height: number) => void) => (element: HTMLElement | 
 };
 
 /** The last line of the list. Loads more rows before it comes into sight, and says whether there are more. */
-export function Foot({
+export function ListFoot({
   list,
   scroller,
 }: {
@@ -59,7 +63,7 @@ export function Foot({
   const end = list.options.endsBy !== 'one-page' && '没有更多了';
   const foot = useRef<HTMLButtonElement>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: watched anew after every page, since a short one may leave the foot in sight
+  // biome-ignore lint/correctness/useExhaustiveDependencies: checked again after each page, because the foot may still be in sight
   useEffect(() => {
     const watcher = new IntersectionObserver(([entry]) => entry!.isIntersecting && void list.more(), {
       root: scroller.current,

@@ -32,9 +32,9 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   keyOf?(row: Row): string | null | undefined;
   /** Draws a row; `recordCard` makes most cards. A tap on the card opens the row. `open` is for a button on it that does the same. */
   Card: ComponentType<{ row: Row; args: Args; open?(): unknown }>;
-  /** 10 unless said otherwise. */
+  /** 10 by default. */
   pageSize?: number;
-  /** How the list knows that there are no more rows. 'short-page' unless said otherwise. */
+  /** How the list knows that there are no more rows. 'short-page' by default. */
   endsBy?: PagedListOptions<Row, unknown>['endsBy'];
   /** `name` is the server's key for the text. `live` searches while the user types, not only when they press search. */
   search?: { hint: string; name?: string; live?: boolean };

@@ -35,7 +35,7 @@ interface Choice {
   label: string;
   /** `args` are what the page was opened with. */
   options(args?: any): Promise<readonly Option[]>;
-  /** The title of the picker on a filter page. "请选择" and the label unless said otherwise. */
+  /** The title of the picker on a filter page. "请选择" and the label by default. */
   ask?: string;
 }
 
@@ -45,7 +45,7 @@ export interface PickedFilter {
   label: string;
   pick(current: readonly any[]): Promise<readonly any[] | undefined>;
   nameOf(thing: any): string | null;
-  /** What is sent for each thing. The thing itself unless said otherwise. */
+  /** What is sent for each thing. The thing itself by default. */
   send?(thing: any): unknown;
 }
 

@@ -8,7 +8,7 @@ interface LoadedProps<Value> {
   children(value: Value): ReactNode;
 }
 
-/** What `useLoad` has brought; before that the waiting indicator, or the failure with a way to try again. */
+/** Shows the value of `useLoad`. Until it is there: a spinner, or after a failure a button to try again. */
 export function Loaded<Value>({ of: { value, error, reload }, children }: LoadedProps<Value>) {
   if (value !== undefined) return children(value);
   if (error === undefined) return <Spinner />;

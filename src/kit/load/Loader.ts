@@ -2,7 +2,7 @@ import { Store } from '#/core/Store';
 
 interface Loading<Value> {
   value?: Value;
-  /** What the newest load failed with. The value before it stays. */
+  /** The error of the newest load. The value from before stays. */
   error?: unknown;
   isLoading: boolean;
 }
@@ -32,6 +32,6 @@ export class Loader<Value> extends Store<Loading<Value>> {
     }
   };
 
-  /** Drops the load under way. */
+  /** Stops the running load. */
   stop = () => this.newest?.abort();
 }

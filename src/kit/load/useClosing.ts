@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Ends when the page closes, and with it what the page has asked for. */
+/** A signal that is aborted when the page closes. Give it to the page's requests. */
 export function useClosing(): AbortSignal {
   const [closing] = useState(() => new AbortController());
   useEffect(() => () => closing.abort(), [closing]);

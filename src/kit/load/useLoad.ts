@@ -5,10 +5,10 @@ import { type EventName, XEvent } from '#/core/XEvent';
 import { Loader } from './Loader';
 
 interface Options {
-  /** Loads anew whenever one of these changes. */
+  /** Loads again whenever one of these changes. */
   of?: readonly unknown[];
   refreshOn?: readonly EventName[];
-  /** Says nothing of a failure. For what the page can do without. */
+  /** Shows no notice if it fails. For things that the page can do without. */
   quiet?: boolean;
 }
 
@@ -18,10 +18,10 @@ export function useLoad<Value>(
   { of = [], refreshOn, quiet }: Options = {},
 ) {
   const ask = useEffectEvent(request);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another subject is another value
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the old value must not be shown for other values of `of`
   const loader = useMemo(() => new Loader(signal => ask(signal), quiet ? () => {} : showError), of);
 
-  const events = refreshOn?.join(); // the list may be written anew with every drawing
+  const events = refreshOn?.join(); // as a text, because a page makes this list again each time it is drawn
   useEffect(() => {
     void loader.load();
     const endings = (events?.split(',') ?? []).map(name => XEvent.on(name as EventName, loader.load));

@@ -3,7 +3,7 @@ import { getAvailableMaps, launchMapApp } from '#/phone/navigation';
 import type { Point } from '#/phone/points';
 import { chooseAction } from '#/ui/overlays';
 
-/** Leads the way to a place by car, in a map app of the user's choice when the phone has several. */
+/** Opens a map app with the route to a place by car. If the phone has several map apps, the user chooses one. */
 export async function openNavigation(name: string, to: Point): Promise<void> {
   if (!to.lat || !to.lng) return notice.error('位置信息不完整');
   const [first, ...others] = await getAvailableMaps();

@@ -2,7 +2,7 @@ import { Pill } from '#/ui/Pill';
 import { EnumColor, type StatusModule } from './EnumColor';
 
 type Values<Name extends string> = { [Key in Name]: number | null };
-/** The server tells the text of a status beside its value: `approvalStatus` and `approvalStatusText`. */
+/** The server sends the text of a status beside its value: `approvalStatus` and `approvalStatusText`. */
 type Texts<Name extends string> = { [Key in `${Name}Text`]: string | null };
 
 interface StatusPillProps<Name extends string> {

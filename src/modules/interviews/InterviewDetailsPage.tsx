@@ -70,7 +70,7 @@ export default detailPage<InterviewDetailsResponseModel[], InterviewDetailsArgs>
   },
 });
 
-/** The wanted round, or the first one where there is no such number. */
+/** The number of the wanted round, or of the first round if that one does not exist. */
 const firstShown = (rounds: InterviewDetailsResponseModel[], wanted: number) =>
   (roundAt(rounds, wanted).round ?? rounds[0])?.round ?? 0;
 

@@ -5,9 +5,9 @@ import { MoreIcon } from '#/ui/icons';
 interface InterviewHeadProps {
   sign: ReactNode;
   title: string;
-  /** Without it there is nothing more to choose from. */
+  /** Without it there is no "更多" button. */
   onMore?(): void;
-  /** The second line, spread to both ends. */
+  /** The second line, with one part at each end. */
   children: ReactNode;
 }
 

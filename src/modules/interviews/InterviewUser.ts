@@ -1,6 +1,6 @@
 import type { TokenScope } from '#/core/XHttp';
 
-/** Whose interviews the pages show, and the organisation that they belong to if not the current one. */
+/** The user whose interviews are shown. `scope` is set if they belong to another organisation. */
 export interface InterviewUser {
   userId?: string | null;
   userName?: string | null;

@@ -57,7 +57,7 @@ test.each([
   expect(labels(InterviewRole.Interviewer)).toEqual(interviewer);
 });
 
-test('a round knows its neighbours, however the rounds arrive', () => {
+test('the rounds before and after a round are found in any order', () => {
   const [second, first, fourth, unnumbered] = [2, 1, 4, null].map(round => ({ round }));
   const rounds = [second!, first!, fourth!, unnumbered!];
   expect(roundAt(rounds, 1)).toEqual({ previous: unnumbered, round: first, next: second });

@@ -20,7 +20,7 @@ interface PlaceItemProps {
   onFound(place: Pick<OutingValues, 'address' | 'longitude' | 'latitude'>): void;
 }
 
-/** Where the phone is, kept up to date while the form is open. A failure never takes away a place that was found. */
+/** The phone's position, updated while the form is open. After a failure the last position stays. */
 export function PlaceItem({ address, onFound }: PlaceItemProps) {
   const [state, setState] = useState<keyof typeof hints | 'found'>('locating');
   const [attempt, setAttempt] = useState(0);

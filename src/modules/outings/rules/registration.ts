@@ -12,7 +12,7 @@ export interface OutingValues {
   typeName?: string | null;
   /** When the form was opened. */
   goOutDate: string;
-  /** What kind of approval the type wants. 0 for none. */
+  /** What kind of approval the type needs. 0 for none. */
   correlationType: number;
   correlationId?: string | null;
   correlationName?: string | null;
