@@ -47,8 +47,8 @@ export function LineRows<Values extends object>({ section, form }: LineRowsProps
 
 /** The rows of a line. New rows draw all lines again, so that is done in the background and only when needed. */
 function useLineFields<Values extends object>(section: PlainLines<Values>, values: Values) {
-  const { fields, lines } = section;
-  const keys = (Object.keys(values) as (keyof Values)[]).filter(key => key !== lines);
+  const { fields, lines, fieldsUse } = section;
+  const keys = fieldsUse ?? (Object.keys(values) as (keyof Values)[]).filter(key => key !== lines);
   const used = [fields, ...(typeof fields === 'function' ? keys.map(key => values[key]) : [])];
   const last = useRef<{ used: unknown[]; rows: readonly FormField<any>[] }>(undefined);
   const isSame = (before: unknown[]) =>
