@@ -14,6 +14,7 @@ export async function framesPerSecond(
   move: () => Promise<unknown>,
 ) {
   await page.evaluate(() => {
+    performance.clearMarks('move');
     const mark = ({ target }: Event) => {
       if (!(target as Element).matches('.layer')) return; // a button that was pressed
       removeEventListener('transitionrun', mark);
@@ -30,6 +31,11 @@ export async function framesPerSecond(
   });
   await move();
   await page.waitForTimeout(600);
+  // On a busy machine the movement may begin late.
+  await page.waitForFunction(
+    ms => performance.now() - (performance.getEntriesByName('move')[0]?.startTime ?? Infinity) > ms,
+    durationMs,
+  );
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as {
     traceEvents: { name: string; ts: number }[];
   };

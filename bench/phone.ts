@@ -41,6 +41,7 @@ export async function newPhone({ browser, demo }: Bench, account: string | null 
     /** Touches a text. Playwright's own `tap()` runs checks in the page, which would count as the app's time. */
     async touch(text: string | RegExp) {
       await page.waitForTimeout(1000); // the app ignores taps that follow each other quickly
+      await page.locator('.tap-guard').waitFor({ state: 'hidden' });
       const box = (await top().getByText(text).filter({ visible: true }).first().boundingBox())!;
       await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
     },
