@@ -9,6 +9,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   openingPages: () => import('./measurements/openingPages'),
   longList: () => import('./measurements/longList'),
   directory: () => import('./measurements/directory'),
+  longDocument: () => import('./measurements/longDocument'),
   memory: () => import('./measurements/memory'),
   clockIn: () => import('./measurements/clockIn'),
 };

@@ -1,0 +1,222 @@
+import { expect, test } from 'vitest';
+import { openApp } from './phone';
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+const ORDERS = '/api/wms/purchaseWarehousingOrder/';
+
+async function openMenu({ page, tap }: App, menu: string, tile?: string) {
+  await page.getByRole('navigation').getByText('工作台').tap();
+  await tap('仓储管理');
+  await tap(menu);
+  if (tile) await tap(new RegExp(`^${tile}$`));
+}
+
+async function search({ top }: App, text: string) {
+  await top().getByRole('searchbox').fill(text);
+  await top().getByRole('searchbox').press('Enter');
+  await expect.poll(() => top().getByRole('heading', { level: 3 }).count()).toBe(1);
+}
+
+const press = ({ top }: App, name: string) => top().getByRole('button', { name, exact: true }).tap();
+const notice = ({ page }: App, text: string) => page.getByRole('status').getByText(text).waitFor();
+const line = ({ top }: App, number: number) => top().locator(`section[aria-label="产品分录${number}"]`);
+const sent = ({ demo }: App, method: string) =>
+  demo.requests.filter(one => one.method === method && one.body?.purchaseWarehousingOrderProducts);
+
+/** What the server has in stock of a product, asked with the app's own token. */
+async function stockOf({ demo, page }: App, code: string) {
+  const token = await page.evaluate(() => localStorage.getItem('key_tenant_token'));
+  const reply = await fetch(`${demo.url}api/wms/warehousesstocks/stock-list`, {
+    method: 'POST',
+    headers: { Authorization: token!, 'Content-Type': 'application/json' },
+    body: JSON.stringify({ skuId: `sku-${code}`, maxResultCount: 100, skipCount: 0 }),
+  });
+  const { items } = (await reply.json()) as { items: Record<string, any>[] };
+  return items.map(row => `${row.warehouseLocationName} ${row.batchNo ?? '-'} ${row.availableStockCount}`);
+}
+
+test('bought goods come in from their apply; the review moves the stock, and taking it back moves it back', async () => {
+  const app = await openApp();
+  const { top, tap, title, back } = app;
+  const stock = async () => (await Promise.all(['P002', 'P004'].map(code => stockOf(app, code)))).flat();
+  const before = await stock();
+
+  await openMenu(app, '申请管理', '采购入库申请');
+  await search(app, 'CGRKSQ-1001');
+  await press(app, '入库');
+  await expect.poll(title).toBe('新增采购入库单');
+  await expect.poll(() => top().getByLabel('入库单号').inputValue()).toMatch(/^CGRK-CK01-\d{8}-/);
+  await expect.poll(() => line(app, 3).getByLabel('批次号').inputValue()).toMatch(/^PC-P003-\d{8}-0002$/);
+  const no = await top().getByLabel('入库单号').inputValue();
+
+  // More than was applied for becomes what was applied for.
+  await line(app, 1).getByLabel('入库数量', { exact: true }).fill('11');
+  expect(await line(app, 1).getByLabel('入库数量', { exact: true }).inputValue()).toBe('10.00');
+  await line(app, 2).getByLabel('批次号').fill('LOT 7!');
+  await line(app, 2).getByText('指定库位').tap();
+  await tap('A-06货架');
+  await press(app, '确认');
+  await line(app, 3).getByText('生产日期').tap();
+  await press(app, '确定');
+  await press(app, '提交');
+  await notice(app, '请添加"产品分录4"序列号');
+  await line(app, 4).getByText('序列号').tap();
+  for (const serial of ['SN2001', 'SN2002']) {
+    await top().getByPlaceholder('请输入序列号').fill(serial);
+    await press(app, '录入');
+    await top().getByText(serial).waitFor();
+  }
+  await press(app, '保存');
+  await top().getByText('标签', { exact: true }).tap();
+  await top().locator('[aria-pressed]').first().tap();
+  await press(app, '确定');
+  await top().getByRole('button', { name: '提交' }).dblclick();
+  await notice(app, '提交成功');
+
+  expect(sent(app, 'POST')).toHaveLength(1);
+  const { body } = sent(app, 'POST')[0]!;
+  expect(body).toMatchObject({
+    no,
+    sourceNo: 'CGRKSQ-1001',
+    purchaseOrderNo: 'CGDD-1001',
+    handlerDepId: expect.any(String),
+    tagIds: [expect.any(String)],
+    purchaseWarehousingOrderAttachments: [],
+    purchaseWarehousingOrderProducts: [
+      { warehousingQuantity: 10 },
+      { batchNo: 'LOT7', warehouseLocationId: 'place-A-06' },
+      { expirationDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/), qualityGuaranteePeriod: '12.0' },
+      { warehousingQuantity: 2, sequenceNos: [{ sequenceNo: 'SN2001' }, { sequenceNo: 'SN2002' }] },
+      { warehousingQuantity: 3, basicUnitQuantity: 300 },
+    ],
+  });
+  // All of the apply is ordered now.
+  await expect.poll(title).toBe('采购入库申请');
+  await expect.poll(() => top().getByRole('button', { name: '入库', exact: true }).count()).toBe(0);
+  expect(await stock()).toEqual(before);
+
+  await back();
+  await expect.poll(title).toBe('申请管理');
+  await back();
+  await tap('入库管理');
+  await tap(/^采购入库$/);
+  await tap(no);
+  await press(app, '审核');
+  await press(app, '确定');
+  await top().getByRole('button', { name: '反审' }).waitFor();
+  expect((await stock()).filter(row => !before.includes(row))).toEqual(['A-06货架 LOT7 5', 'A-01货架 - 2']);
+
+  await press(app, '反审');
+  await press(app, '确定');
+  await press(app, '编辑');
+  await expect.poll(title).toBe('编辑采购入库单');
+  expect(await stock()).toEqual(before);
+  expect(await top().getByLabel('入库单号').isDisabled()).toBe(true);
+  await line(app, 5).getByLabel('入库数量', { exact: true }).fill('2.5');
+  await line(app, 1).getByText('删除').tap();
+  await press(app, '提交');
+  await notice(app, '修改成功');
+  expect(sent(app, 'PUT')[0]!.body).toMatchObject({
+    no,
+    purchaseOrderNo: 'CGDD-1001',
+    tagIds: body.tagIds,
+    purchaseWarehousingOrderProducts: [
+      { batchNo: 'LOT7', expirationDate: null },
+      { expirationDate: body.purchaseWarehousingOrderProducts[2].expirationDate },
+      { warehousingQuantity: 2 },
+      { warehousingQuantity: 2.5, basicUnitQuantity: 250 },
+    ],
+  });
+  await tap('入库产品');
+  await top().getByText('产品分录1/4').waitFor();
+
+  await press(app, '删除');
+  await press(app, '确定');
+  await notice(app, '删除成功');
+  await expect.poll(title).toBe('采购入库单');
+  await expect.poll(() => top().getByText(no).count()).toBe(0);
+});
+
+test('a refused review says why and changes nothing', async () => {
+  const app = await openApp();
+  const before = await stockOf(app, 'P012');
+  await openMenu(app, '入库管理', '采购入库');
+  await app.tap('CGRK-1003');
+  await press(app, '审核');
+  await press(app, '确定');
+  await notice(app, '单据日期所在期间已结账，不能审核');
+  await app.top().getByRole('button', { name: '编辑' }).waitFor();
+  expect(await stockOf(app, 'P012')).toEqual(before);
+});
+
+test('a save that fails on a bad line keeps all 200 lines, and one more tap saves them', async () => {
+  const app = await openApp();
+  const { top, tap } = app;
+  await openMenu(app, '入库管理', '采购入库');
+  await search(app, 'CGRK-1050');
+  await tap('CGRK-1050');
+  await tap('编辑');
+  const quantity = (number: number) => line(app, number).getByLabel('入库数量', { exact: true });
+  await quantity(2).fill('1.25');
+  await quantity(137).fill('0');
+  await tap('基本信息');
+  await tap(/^提交$/);
+  await notice(app, '数量必须大于0');
+  await expect.poll(() => top().locator('section[aria-label^="产品分录"]').count()).toBe(200);
+
+  await quantity(137).fill('7');
+  await tap(/^提交$/);
+  await notice(app, '修改成功');
+  const lines = sent(app, 'PUT')[1]!.body.purchaseWarehousingOrderProducts;
+  expect(lines).toHaveLength(200);
+  expect([1, 136, 199].map(index => lines[index].warehousingQuantity)).toEqual([1.25, 7, 209]);
+});
+
+test('an order from an empty form: a source that fails to load changes nothing, and weighed goods get their deviation', async () => {
+  const app = await openApp();
+  const { page, top, tap } = app;
+  async function chooseSource(no: string) {
+    await tap('来源单据');
+    await search(app, no);
+    await press(app, '选择');
+  }
+  await openMenu(app, '新增采购入库单');
+  await press(app, '新增');
+  await notice(app, '请先选择来源单据');
+
+  // Only the lines that need no inspection or have passed it.
+  await chooseSource('CGRKSQ-1006');
+  await line(app, 2).waitFor();
+  expect(await line(app, 3).count()).toBe(0);
+  await page.route(/purchaseWarehousingApply\/[\w-]{36}$/, route => route.abort(), { times: 1 });
+  await chooseSource('CGRKSQ-1004');
+  await notice(app, '网络连接错误');
+  await top().getByText('CGRKSQ-1006').waitFor();
+
+  await chooseSource('CGRKSQ-1004');
+  await line(app, 4).waitFor();
+  await line(app, 1).getByLabel('入库数量-基本单位').fill('');
+  await line(app, 1).getByLabel('入库数量-基本单位').pressSequentially('93.7509');
+  await line(app, 1).getByLabel('误差值-辅助单位').fill('');
+  await line(app, 1).getByLabel('误差值-辅助单位').pressSequentially('-0.25');
+  for (const number of [4, 3, 2]) await line(app, number).getByText('删除').tap();
+  await press(app, '新增');
+  await tap('防静电工作服');
+  await press(app, '确定');
+  await line(app, 2).waitFor();
+  await press(app, '提交');
+  await notice(app, '提交成功');
+  expect(sent(app, 'POST')).toMatchObject([
+    {
+      path: ORDERS,
+      body: {
+        purchaseOrderNo: 'CGDD-1004',
+        purchaseWarehousingOrderProducts: [
+          { warehousingQuantity: 7.25, basicUnitQuantity: 93.75, deviationQuantity: -0.25 },
+          { skuCode: 'P007-L', warehousingQuantity: 6 },
+        ],
+      },
+    },
+  ]);
+});
