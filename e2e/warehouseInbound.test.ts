@@ -32,7 +32,7 @@ async function stockOf({ demo, page }: App, code: string) {
     headers: { Authorization: token!, 'Content-Type': 'application/json' },
     body: JSON.stringify({ skuId: `sku-${code}`, maxResultCount: 100, skipCount: 0 }),
   });
-  const { items } = (await reply.json()) as { items: Record<string, any>[] };
+  const { items } = (await reply.json()) as { items: Record<string, unknown>[] };
   return items.map(row => `${row.warehouseLocationName} ${row.batchNo ?? '-'} ${row.availableStockCount}`);
 }
 
@@ -61,6 +61,8 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await press(app, '确定');
   await press(app, '提交');
   await notice(app, '请添加"产品分录4"序列号');
+  // The form scrolls to the line that the message names.
+  await expect.poll(async () => Math.abs((await line(app, 4).boundingBox())!.y)).toBeLessThan(200);
   await line(app, 4).getByText('序列号').tap();
   for (const serial of ['SN2001', 'SN2002']) {
     await top().getByPlaceholder('请输入序列号').fill(serial);

@@ -76,7 +76,7 @@ export const linesInForm = <Values extends object>(section: PlainLines<Values>, 
     all => form.change({ [section.lines]: all } as Partial<Values>),
   );
 
-/** Scrolls to a line that was just added, as soon as it is on the page. */
+/** Scrolls to a line, as soon as it is on the page. */
 export const scrollToLine = (line: object) =>
   requestAnimationFrame(() => document.getElementById(elementId(line))?.scrollIntoView({ block: 'start' }));
 

@@ -14,7 +14,8 @@ import { confirm } from '#/ui/overlays';
 import type { FormDefinition } from './definition';
 import { drawnSection } from './drawnSection';
 import { Form } from './Form';
-import { problemIn, sectionsBody } from './sections';
+import { scrollToLine } from './LineRows';
+import { lineNamedIn, problemIn, sectionsBody } from './sections';
 import { useNumber } from './useNumber';
 
 const notices = { ...notice, toast };
@@ -78,7 +79,11 @@ function OpenForm<Values extends object, Args extends object, Result>({
     await definition.beforeChecks?.(form.values);
     if (closing.aborted) return;
     const problem = problemIn(sections, checks, form.values, args);
-    if (problem) return notices[noticeKind](problem);
+    if (problem) {
+      const line = lineNamedIn(problem, sections, form.values);
+      if (line) scrollToLine(line);
+      return notices[noticeKind](problem);
+    }
 
     const sending = sendWithNumber(() => {
       const { values } = form;

@@ -110,6 +110,19 @@ function missingInLines<Values>(section: PlainLines<Values>, values: Values): st
   return undefined;
 }
 
+/** The line that a message is about: the second one for `请选择"产品分录2"库位`. */
+export function lineNamedIn<Values, Args>(
+  message: string,
+  sections: readonly FormSection<Values, Args>[],
+  values: Values,
+): object | undefined {
+  for (const { lines } of sections.map(sectionContent)) {
+    const number = lines && Number.parseInt(message.split(lines.name ?? LINE_NAME)[1] ?? '', 10);
+    if (lines && number) return linesIn(lines, values)[number - 1];
+  }
+  return undefined;
+}
+
 /** What the sections fill in, under the server's keys. Lines are sent as they stand. */
 export function sectionsBody<Values extends object, Args>(
   sections: readonly FormSection<Values, Args>[],
