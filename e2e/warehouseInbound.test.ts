@@ -55,7 +55,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   expect(await line(app, 1).getByLabel('入库数量', { exact: true }).inputValue()).toBe('10.00');
   await line(app, 2).getByLabel('批次号').fill('LOT 7!');
   await line(app, 2).getByText('指定库位').tap();
-  await tap('A-06货架');
+  await tap('A-02货架');
   await press(app, '确认');
   await line(app, 3).getByText('生产日期').tap();
   await press(app, '确定');
@@ -87,7 +87,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
     purchaseWarehousingOrderAttachments: [],
     purchaseWarehousingOrderProducts: [
       { warehousingQuantity: 10 },
-      { batchNo: 'LOT7', warehouseLocationId: 'place-A-06' },
+      { batchNo: 'LOT7', warehouseLocationId: 'place-A-02' },
       { expirationDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/), qualityGuaranteePeriod: '12.0' },
       { warehousingQuantity: 2, sequenceNos: [{ sequenceNo: 'SN2001' }, { sequenceNo: 'SN2002' }] },
       { warehousingQuantity: 3, basicUnitQuantity: 300 },
@@ -107,7 +107,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await press(app, '审核');
   await press(app, '确定');
   await top().getByRole('button', { name: '反审' }).waitFor();
-  expect((await stock()).filter(row => !before.includes(row))).toEqual(['A-06货架 LOT7 5', 'A-01货架 - 2']);
+  expect((await stock()).filter(row => !before.includes(row))).toEqual(['A-02货架 LOT7 5', 'A-01货架 - 2']);
 
   await press(app, '反审');
   await press(app, '确定');
