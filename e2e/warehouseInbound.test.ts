@@ -62,7 +62,9 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await press(app, '提交');
   await notice(app, '请添加"产品分录4"序列号');
   // The form scrolls to the line that the message names.
-  await expect.poll(async () => Math.abs((await line(app, 4).boundingBox())!.y)).toBeLessThan(200);
+  await expect
+    .poll(async () => (await line(app, 4).getByText('序列号').boundingBox())!.y)
+    .toSatisfy(y => y > 90 && y < 740);
   await line(app, 4).getByText('序列号').tap();
   for (const serial of ['SN2001', 'SN2002']) {
     await top().getByPlaceholder('请输入序列号').fill(serial);

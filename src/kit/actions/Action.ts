@@ -9,6 +9,8 @@ export interface Action {
   /** Shown in the bar at the foot of a page. */
   Icon?: ComponentType;
   isDangerous?: boolean;
+  /** If it is the only action, it is a wide button at the foot of the page. */
+  isMain?: boolean;
   /** False if the action is not possible now. It is then not shown. */
   isOffered?: boolean;
   /** The user must agree to this first. */

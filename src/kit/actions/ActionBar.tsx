@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
 import { MoreIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { type Action, chooseOne, offered } from './Action';
@@ -14,7 +15,10 @@ interface ActionBarProps {
 /** The buttons at the foot of a detail page. Those that don't fit are in a sheet behind "更多". */
 export function ActionBar({ actions, act }: ActionBarProps) {
   const all = offered(actions);
-  if (!all.length) return null;
+  const [first] = all;
+  if (!first) return null;
+  if (first.isMain && all.length === 1)
+    return <ConfirmWidget onClick={() => act(first)}>{first.label}</ConfirmWidget>;
   const shown = all.length > MAX_BUTTONS ? all.slice(0, MAX_BUTTONS - 1) : all;
   const others = all.slice(shown.length);
   return (

@@ -100,3 +100,12 @@ test.each([
   expect(await number.send(save).catch(() => 'failed')).toBe(result);
   expect(done).toEqual(steps);
 });
+
+test('sending waits for a number that is still asked for, so the reported one is the sent one', async () => {
+  const { form, number, consumed } = setUp({ tells: 'before-saving' });
+  await number.renew();
+  form.change({ date: '0502' });
+  void number.renew();
+  expect(await number.send(async () => form.values.no)).toBe('0502-3');
+  expect(consumed).toMatchObject([{ codeResult: '0502-3' }]);
+});

@@ -23,6 +23,7 @@ const MAX_NEW_NUMBERS = 3;
 /** The number of a new document while its form is filled in. */
 export class FormNumber<Values extends object> {
   private readonly number: DocumentNumber;
+  private renewing?: Promise<void>;
 
   constructor(
     private readonly rule: NumberRule<Values, never>,
@@ -45,7 +46,7 @@ export class FormNumber<Values extends object> {
   renew = async () => {
     const { typed, number, rule } = this;
     if (rule.keepsTyped && typed !== '' && !number.isProposed(typed)) return;
-    await this.exchange();
+    await (this.renewing = this.exchange());
   };
 
   private async exchange() {
@@ -58,6 +59,8 @@ export class FormNumber<Values extends object> {
 
   /** Sends the form. If somebody else has used the number meanwhile, it gets a new one and is sent again. */
   async send<Result>(request: () => Promise<Result>): Promise<Result> {
+    // Otherwise the old number would be reported as used, and the new one sent.
+    await this.renewing;
     for (let renewals = 0; ; renewals++) {
       await this.number.beforeSaving(this.typed);
       try {

@@ -77,8 +77,8 @@ export const linesInForm = <Values extends object>(section: PlainLines<Values>, 
   );
 
 /** Scrolls to a line, as soon as it is on the page. */
-export const scrollToLine = (line: object) =>
-  requestAnimationFrame(() => document.getElementById(elementId(line))?.scrollIntoView({ block: 'start' }));
+export const scrollToLine = (line: object, block: 'start' | 'end' = 'start') =>
+  requestAnimationFrame(() => document.getElementById(elementId(line))?.scrollIntoView({ block }));
 
 const elementId = (line: object) => `line-${lineKey(line)}`;
 

@@ -81,7 +81,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) {
       const line = lineNamedIn(problem, sections, form.values);
-      if (line) scrollToLine(line);
+      if (line) scrollToLine(line, 'end'); // its rows stand at its end
       return notices[noticeKind](problem);
     }
 

@@ -38,7 +38,7 @@ export const MenuTiles = ({ tiles, columns, open }: MenuTilesProps) => (
         <span className="grid size-48 place-items-center rounded-12 bg-brand-soft text-brand">
           <Icon className="size-26" />
         </span>
-        {title}
+        <span className="max-w-96 text-balance">{title}</span>
       </button>
     ))}
   </div>

@@ -125,6 +125,7 @@ export const orderFrom = (
 ): Action => ({
   label,
   Icon: label.endsWith('入库') ? InboundIcon : OutboundIcon,
+  isMain: true,
   isOffered,
   run: () => push(Form, { sourceId: apply.id }),
 });

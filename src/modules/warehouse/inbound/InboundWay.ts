@@ -34,6 +34,8 @@ export interface InboundWay<ApplyLine, OrderLine, Line> {
     ordered: 'orderedQuantity' | 'alreadyOrderQuantity';
     received: 'alreadyWarehousingQuantity' | 'alreadyWarehousedQuantity' | 'alreadyToExamineOrderQuantity';
     department: 'applyDepName' | 'applyDepartmentName';
+    /** How the cards of the list show quantities. "12.0" by default. */
+    showQuantity?(quantity: number): string;
     /** Whether 入库 is offered. */
     canBeOrdered(apply: InboundHead, place: 'card' | 'detail'): boolean;
     /** For applies that are made in this app. Their cards also show the review state. */

@@ -30,7 +30,7 @@ export function inboundDocuments<
   // The compiler has checked the way against its own lines. From here on only what all lines have is used.
   const way = definition as unknown as Way;
   const { hides, button, ...applies } = way.form.applies;
-  const SelectApplyPage = sourcePicker({ ...applies, Card: applyCard(way, hides) }, button);
+  const SelectApplyPage = sourcePicker({ ...applies, Card: applyCard(way, { hides }) }, button);
   const Form = inboundForm(way, SelectApplyPage);
   return { Apply: applyPages(way, Form), Order: orderPages(way, Form), Form };
 }
@@ -47,25 +47,31 @@ const searchHint = ({ relatedOrder }: Way, what: string) =>
   relatedOrder ? `请输入${what}单号、关联订单、关联项目编号` : `请输入${what}单号搜索`;
 
 /** The values of an apply. The detail page puts its `state` among them. */
-const applyFields = (way: Way, ...state: Field<InboundHead>[]): Field<InboundHead>[] => [
+const applyFields = (
+  way: Way,
+  showQuantity: (quantity: number) => string,
+  ...state: Field<InboundHead>[]
+): Field<InboundHead>[] => [
   ['申请入库日期', head => showDate(head[way.apply.date])],
   ...way.partner.shown,
   ...state,
   ['指定仓库', 'warehouseName'],
-  ['申请入库数量', 'applyWarehousingQuantity', formatReal],
-  ['已下单数量', way.apply.ordered, formatReal],
-  ['已入库数量', way.apply.received, formatReal],
+  ['申请入库数量', 'applyWarehousingQuantity', showQuantity],
+  ['已下单数量', way.apply.ordered, showQuantity],
+  ['已入库数量', way.apply.received, showQuantity],
   ...(way.relatedOrder ? [['来源单据', 'sourceNo'] as const] : []),
   ...relatedFields(way),
   ['申请人', 'applyUserName'],
   ['申请部门', way.apply.department],
 ];
 
-const applyCard = (way: Way, hides: readonly string[] = []) =>
+type CardOptions = Pick<Way['form']['applies'], 'hides'> & Pick<Way['apply'], 'showQuantity'>;
+
+const applyCard = (way: Way, { hides = [], showQuantity = formatReal }: CardOptions) =>
   warehouseCard<InboundHead>({
     no: ({ no }) => no,
     states: way.apply.Form ? [completionField, reviewField] : [completionField],
-    fields: applyFields(way).filter(([label]) => !hides.includes(label)),
+    fields: applyFields(way, showQuantity).filter(([label]) => !hides.includes(label)),
   });
 
 const basicUnitFields: readonly Field<ShownInboundLine>[] = [
@@ -82,12 +88,12 @@ function applyPages(way: Way, OrderForm: DocumentFormPage) {
       as: InboundHead,
       search: { hint: searchHint(way, '申请'), name: 'no' },
       ...applyFilters,
-      Card: applyCard(way),
+      Card: applyCard(way, way.apply),
     },
     detail: {
       as,
       title: detailTitle,
-      fields: [['申请单号', 'no'], ...applyFields(way, completionField), ...tagsAndRemark],
+      fields: [['申请单号', 'no'], ...applyFields(way, formatReal, completionField), ...tagsAndRemark],
       linesTab: '入库产品',
       lineFields: [
         ...productFields(way.attributes ?? 'auxiliaryAttributeName'),

@@ -58,7 +58,6 @@ export function inboundForm(
       return {
         ...saved.head,
         ...(!form.keepsHandler && handler.start()),
-        id,
         files: saved.files,
         lines: await prepare(savedLines, signal),
       };

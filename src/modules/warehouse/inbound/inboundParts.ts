@@ -1,5 +1,6 @@
 import { compare } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
+import type { DocumentRoutes } from '#/kit/document/definition';
 import { lineMeasure } from '#/modules/stock';
 import type { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundLineCore } from '#/modules/warehouse/records/inboundLines';
@@ -12,6 +13,16 @@ export const fromSupplier: InboundPartner = {
   rows: [{ kind: 'shown', label: '供应商', key: 'supplierName', hint: '供应商', must: '请选择供应商' }],
   keys: ['supplierId', 'supplierName'],
 };
+
+export const usualOrderRoutes = (orders: `/${string}/`): DocumentRoutes => ({
+  list: `${orders}paged`,
+  load: `GET ${orders}detail/{id}`,
+  create: `POST ${orders}`,
+  update: `PUT ${orders}{id}`,
+  review: `PUT ${orders}toExamine`,
+  unreview: `PUT ${orders}counterReview`,
+  remove: `DELETE ${orders}{id}`,
+});
 
 /** Whether less has been ordered than was applied for. */
 export const hasRest = (apply: InboundHead, ordered: number | null) =>

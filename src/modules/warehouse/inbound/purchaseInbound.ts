@@ -34,7 +34,15 @@ import { sourceLines } from '#/modules/warehouse/sourcePickers';
 import { dateInNumber, handlerDepKeys } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
-import { fromSupplier, giftInfo, hasRest, measuresInfo, productInfo, shelfLifeInfo } from './inboundParts';
+import {
+  fromSupplier,
+  giftInfo,
+  hasRest,
+  measuresInfo,
+  productInfo,
+  shelfLifeInfo,
+  usualOrderRoutes,
+} from './inboundParts';
 
 const applies = '/api/wms/purchaseWarehousingApply/';
 const orders = '/api/wms/purchaseWarehousingOrder/';
@@ -128,21 +136,14 @@ const { Apply, Order, Form } = inboundDocuments<PurchaseApplyLine, PurchaseOrder
     ordered: 'orderedQuantity',
     received: 'alreadyWarehousingQuantity',
     department: 'applyDepName',
+    showQuantity: formatDouble,
     canBeOrdered: hasOpenQuantity,
   },
 
   order: {
     kind: warehouseKinds.purchaseOrder,
     as: PurchaseOrder,
-    routes: {
-      list: `${orders}paged`,
-      load: `GET ${orders}detail/{id}`,
-      create: `POST ${orders}`,
-      update: `PUT ${orders}{id}`,
-      review: `PUT ${orders}toExamine`,
-      unreview: `PUT ${orders}counterReview`,
-      remove: `DELETE ${orders}{id}`,
-    },
+    routes: usualOrderRoutes(orders),
     handlerKeys: handlerDepKeys,
     filters: { sourceNo: { kind: 'text', label: '来源单据', hint: '请输入' } },
     cardFigures: [
