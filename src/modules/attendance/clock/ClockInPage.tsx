@@ -101,7 +101,11 @@ export function ClockInPage({ user, day }: ClockInProps) {
       );
     }
     if (!today && error !== undefined) return <TryAgain onRetry={day.load} />;
-    const mayLookAgain = situation.match?.kind === 'field' && banner && button.does !== 'locate';
+    const { match } = situation;
+    const isLocating =
+      today && surroundings.isLooking && (!match || (match.by === 'place' && match.kind === 'field'));
+    const mayLookAgain =
+      match?.kind === 'field' && match.result !== 'unreadable' && banner && button.does !== 'locate';
     return (
       <>
         <DayHeading day={day} />
@@ -115,7 +119,7 @@ export function ClockInPage({ user, day }: ClockInProps) {
         <div className="flex flex-1 flex-col items-center justify-center pt-34">
           <ClockButton button={button} line={line} isBusy={isBusy} onClick={tap} />
           <div className="flex h-32 items-center text-13">
-            {surroundings.isLooking && (mayLookAgain || (today && !situation.match)) ? (
+            {isLocating ? (
               <span className="appear-late text-faint">正在定位…</span>
             ) : (
               mayLookAgain && (

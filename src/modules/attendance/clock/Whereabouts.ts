@@ -32,6 +32,8 @@ export class Whereabouts extends Store<WhereaboutsState> {
   /** Looks anew, unless it is looking already. Never fails: the state tells what went wrong. */
   look = (): Promise<void> => {
     if (this.isOld()) this.set({ position: 'locating', place: undefined });
+    // Indoors the position can take half a minute. The Wi-Fi need not wait for it.
+    if (this.looking) void this.readWifi();
     this.looking ??= this.lookOnce().finally(() => {
       this.looking = undefined;
       this.set({ isLooking: false });
