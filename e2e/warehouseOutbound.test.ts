@@ -1,0 +1,219 @@
+import type { Locator } from 'playwright-core';
+import { expect, onTestFinished, test } from 'vitest';
+import { cameraWith } from './cameraWith';
+import { openApp } from './phone';
+
+/** The warehouse workbench on a phone, with the steps that these journeys share. */
+async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
+  const app = await openApp(options);
+  const { page, top, tap, demo } = app;
+  await tap(/^工作台$/);
+  await tap('仓储管理');
+
+  const button = (name: string, within = top()) => within.getByRole('button', { name, exact: true });
+  const line = (number: number) => top().getByRole('region', { name: `产品分录${number}`, exact: true });
+  const row = (within: Locator, label: string) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last();
+  const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
+  const opened = (title: string) => expect.poll(app.title).toBe(title);
+
+  /** Marks the rows with these texts in the picker that a row of a line opens. */
+  async function pick(number: number, label: string, ...texts: string[]) {
+    await row(line(number), label).tap();
+    await expect.poll(app.title).toMatch(/^选择/);
+    for (const text of texts) await tap(text);
+    await top()
+      .getByRole('button', { name: /^确[认定]$/ })
+      .tap();
+  }
+
+  async function chooseSource(no: string) {
+    await row(top(), '来源单据').tap();
+    await expect.poll(app.title).toMatch(/^选择/);
+    await top().locator('input').fill(no);
+    await page.keyboard.press('Enter');
+    await expect.poll(() => button('选择').count()).toBe(1);
+    await button('选择').tap();
+  }
+
+  async function addLine(productCode: string) {
+    await button('新增').tap();
+    await opened('选择产品');
+    await tap(productCode);
+    await button('确认').tap();
+  }
+
+  const quantity = (number: number) => line(number).getByLabel('出库数量');
+  const sent = (path: RegExp) => demo.requests.filter(request => path.test(request.path));
+  return { ...app, button, line, row, said, opened, pick, chooseSource, addLine, quantity, sent };
+}
+
+test('a sales order with proposed stock is changed by hand and reviewed, and the stock is gone', async () => {
+  const app = await openWarehouse();
+  const { top, tap, button, line, row, said, opened, pick, quantity } = app;
+  await tap('出库管理');
+  await tap(/^销售出库$/);
+  await opened('销售出库单');
+  await button('新增').tap();
+  await app.chooseSource('XSCKSQ-1001');
+
+  await line(2).getByText('PC2401').waitFor();
+  expect(await quantity(1).inputValue()).toBe('10');
+  await button('提交').tap();
+  await said('请选择"产品分录4"序列号');
+
+  // Another place takes the proposed batch away. The same place again takes nothing away.
+  await pick(2, '指定库位', 'A-03货架');
+  await button('提交').tap();
+  await said('请选择"产品分录2"批次');
+  await pick(2, '批次', 'PC2403');
+  await pick(2, '指定库位');
+  await line(2).getByText('PC2403').waitFor();
+  await quantity(2).fill('4');
+  await pick(3, '批次', 'QX02');
+  await pick(3, '生产日期', '水溶性切削液');
+
+  await pick(4, '序列号', '全选');
+  await said('不得大于待下单数量或者可用库存');
+  for (const text of ['取消全选', 'SN1001', 'SN1002', /^确定$/]) await tap(text);
+  await line(4).getByText('2个').waitFor();
+
+  const no = await top().getByLabel('出库单号').inputValue();
+  await button('提交').tap();
+  await said('提交成功');
+  await tap(no);
+  await tap(/^审核$/);
+  await button('确定').tap();
+  await said('操作成功');
+  await top().getByText('反审').waitFor();
+
+  await app.back();
+  await opened('销售出库单');
+  await button('新增').tap();
+  await app.chooseSource('XSCKSQ-1001');
+  await line(1).getByText('不锈钢板').waitFor();
+  expect(await quantity(1).inputValue()).toBe('1');
+  const answer = app.page.waitForResponse(/warehouselocation-list/);
+  await row(line(1), '指定库位').tap();
+  await top().getByText('16.0').waitFor();
+  expect((await (await answer).json()).items).toMatchObject([
+    { warehouseLocationName: 'A-02货架', realTimeStockCount: 80 },
+    { warehouseLocationName: 'A-03货架', realTimeStockCount: 16, outboundLockCount: 0 },
+  ]);
+});
+
+test('an order that takes more than there is, in one line or in two, is not sent', async () => {
+  const app = await openWarehouse();
+  const { tap, button, line, said, pick, quantity, sent } = app;
+  await tap('新增其他出库单');
+  // The proposal takes 12 of the older batch and 8 of the newer one.
+  await app.chooseSource('QTCKSQ-1007');
+  await line(2).getByText('QX02').waitFor();
+
+  await quantity(1).fill('13');
+  await button('提交').tap();
+  await said('"产品分录1"不得大于可用库存12');
+
+  await quantity(1).fill('10');
+  await pick(2, '批次', 'QX01');
+  await pick(2, '生产日期', '水溶性切削液');
+  await button('提交').tap();
+  await said('"产品分录1"、"产品分录2"取自同一库存，合计不得大于可用库存12');
+  expect(sent(/otherOutboundOrder\/create/)).toEqual([]);
+
+  await quantity(2).fill('2');
+  const no = await app.top().getByLabel('出库单号').inputValue();
+  await button('提交').tap();
+  await said('提交成功');
+
+  // The order holds the whole batch now, and can still be edited.
+  await tap('出库管理');
+  await tap(/^其他出库$/);
+  await tap(no);
+  await tap(/^编辑$/);
+  await quantity(1).fill('9.5');
+  await pick(2, '生产日期');
+  await quantity(2).fill('2.5');
+  await button('提交').tap();
+  await said('修改成功');
+  await tap(/^出库产品$/);
+  await app.top().getByText('9.5').first().waitFor();
+  await tap(/^删除$/);
+  await button('确定').tap();
+  await said('删除成功');
+});
+
+test('of two users who take the same stock, the second is told and keeps what he typed', async () => {
+  const first = await openWarehouse();
+  const second = await openWarehouse({ demo: first.demo, account: '13800000002' });
+  for (const [app, no, quantity] of [
+    [first, 'XSCKSQ-1005', '3'],
+    [second, 'XSCKSQ-1006', '4'],
+  ] as const) {
+    await app.tap('新增销售出库单');
+    await app.chooseSource(no);
+    await app.quantity(1).fill(quantity);
+  }
+  await second.top().getByLabel('备注').fill('下午三点提货');
+  await first.button('提交').tap();
+  await first.said('提交成功');
+
+  await second.button('提交').tap();
+  await second.said('可用库存不足，当前可用2个');
+  expect(await second.quantity(1).inputValue()).toBe('4');
+  expect(await second.top().getByLabel('备注').inputValue()).toBe('下午三点提货');
+  await second.quantity(1).fill('2');
+  await second.button('提交').tap();
+  await second.said('提交成功');
+});
+
+test('a late proposal leaves a line of the user alone, and after a failed one he adds the lines', async () => {
+  const app = await openWarehouse();
+  const { page, top, tap, line, said, quantity } = app;
+  await tap('新增销售出库单');
+  app.demo.next('POST /api/wms/warehousesstocksquery/sku-atuo-outbound', { status: 500 });
+  await app.chooseSource('XSCKSQ-1002');
+  await said('自动填充失败，请手动添加产品');
+
+  await page.route(/sku-atuo-outbound/, () => {});
+  const asked = page.waitForRequest(/sku-atuo-outbound/);
+  const givenUp = page.waitForEvent('requestfailed', request => request.url().includes('sku-atuo'));
+  await app.chooseSource('XSCKSQ-1001');
+  await asked;
+  await top().getByText('正在自动填充').waitFor();
+  await app.addLine('P001');
+  await givenUp;
+  // These goods lie in one place only.
+  await line(1).getByText('A-01货架').waitFor();
+  await quantity(1).fill('15');
+  expect(await quantity(1).inputValue()).toBe('10');
+  expect(await line(2).count()).toBe(0);
+});
+
+test('after an unknown code the scanner takes the next one at once', async () => {
+  const camera = await cameraWith('Z-99');
+  onTestFinished(camera.remove);
+  const app = await openWarehouse({ args: camera.args });
+  const { tap, button, line, row, said, opened } = app;
+  await tap('新增采购入库单');
+  await app.chooseSource('CGRKSQ-1001');
+
+  await line(1).getByLabel('扫码').tap();
+  await said('此库位编码不存在');
+  await camera.show('A-07');
+  await line(1).getByText('A-07货架').waitFor();
+
+  // Serial numbers: one that is in stock already, a new one, and one that is typed.
+  await camera.show('SN1001');
+  await row(line(4), '序列号').tap();
+  await button('添加').tap();
+  await said('WMS已在库');
+  await camera.show('SN2001');
+  await app.top().getByText('SN2001').waitFor();
+  await button('确定').tap();
+  await opened('录入序列号');
+  await app.top().getByPlaceholder('请输入序列号').fill('SN2002');
+  await button('录入').tap();
+  await button('删除SN2002').waitFor();
+  await button('保存').tap();
+  await line(4).getByText('2个').waitFor();
+});
