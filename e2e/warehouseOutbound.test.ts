@@ -16,10 +16,11 @@ async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
   const opened = (title: string) => expect.poll(app.title).toBe(title);
 
-  /** Marks the rows with these texts in the picker that a row of a line opens. */
+  /** Marks the rows with these texts in the picker that a row of a line opens. Without a text it confirms what is marked. */
   async function pick(number: number, label: string, ...texts: string[]) {
     await row(line(number), label).tap();
     await expect.poll(app.title).toMatch(/^选择/);
+    await top().getByText('可用库存').first().waitFor();
     for (const text of texts) await tap(text);
     await top()
       .getByRole('button', { name: /^确[认定]$/ })
@@ -70,7 +71,7 @@ test('a sales order with proposed stock is changed by hand and reviewed, and the
   await line(2).getByText('PC2403').waitFor();
   await quantity(2).fill('4');
   await pick(3, '批次', 'QX02');
-  await pick(3, '生产日期', '水溶性切削液');
+  await pick(3, '生产日期');
 
   await pick(4, '序列号', '全选');
   await said('不得大于待下单数量或者可用库存');
@@ -115,7 +116,7 @@ test('an order that takes more than there is, in one line or in two, is not sent
 
   await quantity(1).fill('10');
   await pick(2, '批次', 'QX01');
-  await pick(2, '生产日期', '水溶性切削液');
+  await pick(2, '生产日期');
   await button('提交').tap();
   await said('"产品分录1"、"产品分录2"取自同一库存，合计不得大于可用库存12');
   expect(sent(/otherOutboundOrder\/create/)).toEqual([]);

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { Refusal } from '../Api';
+import { errorBody, Refusal } from '../Api';
 import { daysAgo } from '../moments';
 import { type DocumentKind, kinds } from './kinds';
 import type { Place, Warehouse } from './places';
@@ -83,6 +83,12 @@ export function refuse(message: string): never {
   throw new Refusal(403, message);
 }
 
+/** The code "2" tells a form to ask for another number. */
+function refuseNumber(no: string): never {
+  const message = `单据编号“${no}”已存在`;
+  throw new Refusal(403, message, { error: { ...errorBody(message).error, code: '2' } });
+}
+
 const quantityOf = (lines: DraftLine[]) => sum(lines, line => line.quantity);
 
 /** What orders hold of a line, in its own unit. The order that is being edited doesn't count. */
@@ -124,7 +130,7 @@ export class Store {
     const { kind, no, source } = draft;
     if (old?.isReviewed) refuse('单据已审核，不能修改');
     if (!no) refuse('单据编号不能为空');
-    if (this.allOf(kind).some(one => one.no === no && one !== old)) refuse(`单据编号“${no}”已存在`);
+    if (this.allOf(kind).some(one => one.no === no && one !== old)) refuseNumber(no);
     if (source && !source.isReviewed) refuse('来源单据未审核');
     if (draft.warehouse === draft.target) refuse('调出仓库与调入仓库不能相同');
     if (draft.lines.length === 0) refuse('至少需要一个产品');

@@ -11,6 +11,10 @@ export const dayOf = (date: unknown) => /^\d{4}-\d\d-\d\d/.exec(String(date))?.[
 export const listed = <Value = any>(value: Value | Value[] | null | undefined): Value[] =>
   [value ?? []].flat().filter(one => one != null && one !== '') as Value[];
 
+/** A batch may come with the id of its stock before it: "stock-7&PC2401". */
+export const batchNumbersIn = (sent?: string | string[] | null) =>
+  listed(sent).map(entry => entry.replace(/^[^&]*&/, ''));
+
 const warehouseOf = (id: unknown) => warehouses.find(one => one.id === id) ?? refuse('仓库不存在');
 
 /** Reads what a form has sent. `old` is the document that it changes. */
@@ -60,7 +64,7 @@ function lineOf(
   const weighed = sku.isFloating && effect === 'in' && Number(sent.basicUnitQuantity);
   const [from = [], to] = effect ? placeIdsOf[effect](sent) : [];
   // A batch that is taken from stock is written "stock id&batch number".
-  const [batchNo] = listed<string>(sent.batchNos ?? sent.batchNo).map(entry => entry.replace(/^[^&]*&/, ''));
+  const [batchNo] = batchNumbersIn(sent.batchNos ?? sent.batchNo);
   const serials = listed(sent.sequenceNos ?? sent.sequenceNo).map(one => one.sequenceNo ?? one);
   const numbers = KEPT_NUMBERS.filter(key => Number.isFinite(Number.parseFloat(sent[key])));
   return {

@@ -76,8 +76,9 @@ export function masterData(api: Api) {
     ),
   );
   post('wms/warehouseLocations/code-info-public', (body, session) => {
+    if (!places.some(({ code }) => code === body.code)) return undefined;
     const place =
-      placesAsked(body).find(({ code }) => code === body.code) ?? refuse('库位不存在或不属于该仓库');
+      placesAsked(body).find(({ code }) => code === body.code) ?? refuse('库位已停用或不属于该仓库');
     return placeRow(session, place, body.skuId);
   });
 

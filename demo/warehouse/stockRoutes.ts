@@ -1,5 +1,5 @@
 import { type Api, paged } from '../Api';
-import { listed } from './drafts';
+import { batchNumbersIn, listed } from './drafts';
 import { placeKeys, warehouseKeys } from './places';
 import { contains, isFoundBy, productKeys, shelfLifeKeys } from './products';
 import { midnightOf } from './replies';
@@ -19,7 +19,7 @@ const lotsAsked = ({ stock }: Store, asked: Keys) =>
       isAmong(lot.sku.productId, asked.productId ?? asked.productIds) &&
       isAmong(lot.sku.id, asked.skuId ?? asked.skuIds) &&
       isAmong(lot.place.id, asked.warehouseLocationId ?? asked.warehouseLocationIds) &&
-      isAmong(lot.batchNo, asked.batchNo) &&
+      isAmong(lot.batchNo, batchNumbersIn(asked.batchNo)) &&
       contains(asked.batchNoStr, lot.batchNo) &&
       contains(asked.warehouseLocationCodeOrName, lot.place.code, lot.place.name) &&
       isFoundBy(lot.sku, asked.productSkuSpecification) &&
