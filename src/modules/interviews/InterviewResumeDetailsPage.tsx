@@ -34,15 +34,18 @@ const application = ({ creationTime, scope }: ResumeArgs): readonly Field<Resume
   ['投递时间', () => showDate(creationTime)],
 ];
 
-export default detailPage<ResumeInfoResponseModel, ResumeArgs>({
+export default detailPage<ResumeInfoResponseModel | null, ResumeArgs>({
   title: ({ title = '' }) => title,
-  load: ({ id, scope }, signal) =>
-    XHttp.get(path`/api/resume/resume-info/${id}`, {
-      scope,
-      params: { id },
-      as: required(ResumeInfoResponseModel),
-      signal,
-    }),
+  // The route opens this page without an id. The cards then stay empty.
+  load: async ({ id, scope }, signal) =>
+    !id
+      ? null
+      : XHttp.get(path`/api/resume/resume-info/${id}`, {
+          scope,
+          params: { id },
+          as: required(ResumeInfoResponseModel),
+          signal,
+        }),
   Content: ({ of: resume, args }) => (
     <>
       <Fields of={resume} fields={person} missing="" />
