@@ -126,3 +126,21 @@ test('interviews opened from a message are asked for with its own token, down to
   expect(others).toEqual([]);
   expect(token).not.toBe(await page.evaluate(() => localStorage.key_tenant_token));
 });
+
+test('the waiting indicator closes with its page, although the request is still running', async () => {
+  const app = await openApp();
+  const { demo, page, tap, top, title } = app;
+  await openInterviews(app);
+  await top().getByRole('tab', { name: '我发起的' }).tap();
+  await top().getByRole('tab', { name: '我发起的', selected: true }).waitFor();
+  await tab(app).locator('.shadow-card').filter({ hasText: '未开始' }).first().tap();
+  await expect.poll(title).toBe('面试详情');
+
+  demo.next('PUT /api/interview/app-start', 'hang');
+  await top().getByLabel('更多').tap();
+  await tap('开始面试');
+  await page.locator('.waiting').waitFor();
+  await top().getByLabel('返回').tap();
+  await expect.poll(title).toBe('面试');
+  expect(await page.locator('.waiting').count()).toBe(0);
+});

@@ -10,7 +10,7 @@ export const MAX_REPEATED_ROWS = 5;
 interface RepeatedRowsProps<Row> {
   /** With it the section has a head, where rows are added. */
   title?: string;
-  /** Stands above each row, with its number. */
+  /** Shown above each row, with its number. */
   rowTitle: string;
   /** If it is empty, one blank row is shown. */
   value: readonly Row[];

@@ -75,7 +75,7 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   canBeNegative?: boolean;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;
-  /** Stands after the number. */
+  /** Shown after the number. */
   unit?: string | ((values: Values) => string | null | undefined);
   /** With `must`: 0 is refused like an empty row. */
   refusesZero?: boolean;

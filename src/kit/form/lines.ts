@@ -1,4 +1,4 @@
-/** The lines of a document while it is filled in. They stay plain records, which are sent as they stand. */
+/** The lines of a document while it is filled in. They stay plain records, which are sent unchanged. */
 export interface Lines<Line extends object> {
   all: readonly Line[];
   /** Adds copies, because the same product may be taken twice. Returns them. */

@@ -21,7 +21,7 @@ type AnyLines<Values> = {
 
 export interface LineSection<Values, Key, Line> {
   lines: Key;
-  /** Stands above each line, with its number. "产品分录" by default. */
+  /** Shown above each line, with its number. "产品分录" by default. */
   name?: string;
   /** What is shown of a line above its rows. */
   info?: readonly Field<Line>[];
@@ -123,7 +123,7 @@ export function lineNamedIn<Values, Args>(
   return undefined;
 }
 
-/** What the sections fill in, under the server's keys. Lines are sent as they stand. */
+/** What the sections fill in, under the server's keys. Lines are sent unchanged. */
 export function sectionsBody<Values extends object, Args>(
   sections: readonly FormSection<Values, Args>[],
   values: Values,

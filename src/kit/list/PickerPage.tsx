@@ -92,7 +92,7 @@ interface PickerScreenProps<Row, Args extends object> {
   list: PagedList<Row, any>;
   options: PickerOptions<Row, Args>;
   onDone(chosen: readonly Row[]): void;
-  /** Stands left of the button. */
+  /** Shown left of the button. */
   children?: ReactNode;
 }
 
