@@ -11,6 +11,12 @@ export interface Events {
   /** The workbench counts its to-dos again. */
   refreshTaskCenterCount: undefined;
   message: undefined;
+  /** A machine was added or renamed, or has new members. */
+  machine_manage: undefined;
+  /** The members of a machine have changed. */
+  option_machine_employee: undefined;
+  set_employee_face: undefined;
+  'feature-filter': Record<string, unknown>;
   'interview-option': undefined;
   'interview-filter': Record<string, unknown>;
 }

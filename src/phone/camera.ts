@@ -51,6 +51,20 @@ export async function openCamera(
   };
 }
 
+/** What the user is told when `openCamera` has failed. Undefined for an unknown reason. */
+export function cameraProblem(error: unknown): string | undefined {
+  const name = error instanceof DOMException ? error.name : '';
+  if (name === 'NotAllowedError') return '请在您的手机设置中打开相机权限';
+  if (name === 'NotFoundError') return '没有找到可用的相机';
+  if (name === 'NotReadableError') return '相机正被其他应用使用';
+  return undefined;
+}
+
+export async function cameraCount(): Promise<number> {
+  const devices = (await navigator.mediaDevices?.enumerateDevices()) ?? [];
+  return devices.filter(({ kind }) => kind === 'videoinput').length;
+}
+
 const hasTorch = (track: MediaStreamTrack) => {
   const abilities: MediaTrackCapabilities & { torch?: boolean } = track.getCapabilities?.() ?? {};
   return !!abilities.torch;

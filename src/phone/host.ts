@@ -50,6 +50,12 @@ export interface Host {
     cacheSize(): Promise<number>;
     clearCache(): Promise<void>;
   };
+  /** Web views on Android can't speak by themselves. */
+  speech?: {
+    /** Ends when the text has been spoken or stopped. `rate` goes from 0 to 1; 0.5 is the usual speed. */
+    speak(text: string, voice: { language: string; pitch: number; rate: number }): Promise<void>;
+    stop(): void;
+  };
   /** The shell's own map, if it has one. */
   maps?: { setKeys(keys: { android: string; ios: string }): Promise<void> };
   packages?: {

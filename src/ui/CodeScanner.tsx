@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
-import { type Camera, openCamera } from '#/phone/camera';
+import { type Camera, cameraProblem, openCamera } from '#/phone/camera';
 import { loadReader, readCodes } from '#/phone/codes';
-import { watchShown } from '#/phone/life';
 import { pickPicture } from '#/phone/pictures';
 import { useOnTop, usePage } from '#/stack';
 import { Button, Spinner } from './basics';
 import { IconButton } from './IconButton';
 import { BackIcon, PictureIcon, TorchIcon } from './icons';
+import { useShown } from './useShown';
 import './CodeScanner.css';
 
 interface CodeScannerProps {
@@ -155,7 +155,7 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
           await new Promise(resolve => setTimeout(resolve, READ_INTERVAL_MS));
         }
       } catch (error) {
-        if (!isOver) setProblem(problemOf(error));
+        if (!isOver) setProblem(cameraProblem(error) ?? '扫码功能加载失败，请检查网络');
       }
     }
     void run();
@@ -170,18 +170,4 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
   }, [isRunning, tries]);
 
   return { video, camera, problem, retry: () => setTries(tries + 1), isBusy, take };
-}
-
-function useShown() {
-  const [isShown, setIsShown] = useState(true);
-  useEffect(() => watchShown(setIsShown), []);
-  return isShown;
-}
-
-function problemOf(error: unknown) {
-  const name = error instanceof DOMException ? error.name : '';
-  if (name === 'NotAllowedError') return '请在您的手机设置中打开相机权限';
-  if (name === 'NotFoundError') return '没有找到可用的相机';
-  if (name === 'NotReadableError') return '相机正被其他应用使用';
-  return '扫码功能加载失败，请检查网络';
 }

@@ -8,6 +8,7 @@ const kinds = {
   date: { from: 0, to: 3, show: (date: Date) => formatDateTime(date, 'yyyy-MM-dd') },
   dateTime: { from: 0, to: 6, show: localIso },
   time: { from: 3, to: 6, show: (date: Date) => formatDateTime(date, 'HH:mm:ss') },
+  hourMinute: { from: 3, to: 5, show: (date: Date) => formatDateTime(date, 'HH:mm') },
 };
 
 /** The wheels for a date or time, and the text that belongs to where they stand. */

@@ -113,7 +113,11 @@ export const pickDateTime = (title = '请选择', current?: string | null) =>
 /** A time of day: "08:30:00". */
 export const pickTime = (title = '请选择', current?: string | null) => pickMoment('time', title, current);
 
-async function pickMoment(kind: 'date' | 'dateTime' | 'time', title: string, current?: string | null) {
+/** A time of day without seconds: "08:30". */
+export const pickHourMinute = (title = '请选择', current?: string | null) =>
+  pickMoment('hourMinute', title, current);
+
+async function pickMoment(kind: Parameters<typeof dateWheels>[0], title: string, current?: string | null) {
   const { wheels, textOf } = dateWheels(kind, current);
   const chosen = await showOverlay(WheelSheet, { title, wheels });
   return chosen && textOf(chosen);

@@ -1,0 +1,12 @@
+/** Whether a PDF can be shown inside a page. Most phones open it in another app instead. */
+export const showsPdf = () => navigator.pdfViewerEnabled === true;
+
+/** Whether there is a document at the address. A frame does not say so itself. */
+export async function isReachable(url: string, signal: AbortSignal): Promise<boolean> {
+  const ask = (mode: RequestMode) => fetch(url, { method: 'HEAD', mode, signal, credentials: 'omit' });
+  // A server that hides its answer from other sites can only show that it is there.
+  const reply = await ask('cors')
+    .catch(() => ask('no-cors'))
+    .catch(() => undefined);
+  return !!reply && (reply.ok || reply.type === 'opaque');
+}
