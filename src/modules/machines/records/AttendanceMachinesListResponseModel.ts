@@ -1,4 +1,5 @@
-import { flag, integer, type RecordOf, record, required, text, untyped } from '#/records/codec';
+import { flag, integer, type RecordOf, record, required, text } from '#/records/codec';
+import { asText } from '#/records/lenient';
 
 const abilities = {
   faceRecognition: required(flag),
@@ -17,17 +18,17 @@ export type AttendanceMachinesListResponseModel = RecordOf<typeof AttendanceMach
 
 export const AttendanceMachinesInfoResponseModel = record('AttendanceMachinesInfoResponseModel', {
   id: required(text),
-  modelImage: untyped,
-  machineName: untyped,
-  deviceId: untyped,
-  deviceNo: untyped,
-  deviceName: untyped,
-  deviceType: untyped,
-  manufacturerName: untyped,
-  mac: untyped,
-  description: untyped,
+  modelImage: asText,
+  machineName: asText,
+  deviceId: asText,
+  deviceNo: asText,
+  deviceName: asText,
+  deviceType: asText,
+  manufacturerName: asText,
+  mac: asText,
+  description: asText,
   ...abilities,
-  creatorName: untyped,
+  creatorName: asText,
   attendanceMachineEmployeeCount: required(integer),
   attendanceMachineInstructionCount: required(integer),
 });

@@ -6,9 +6,9 @@ import {
   type RecordOf,
   record,
   required,
-  text,
-  untyped,
+  text
 } from '#/records/codec';
+import { asText } from '#/records/lenient';
 
 const enrolled = { hasFace: required(flag), hasFingerprint: required(flag), hasNFC: required(flag) };
 
@@ -33,14 +33,14 @@ export const EmployeeFeaturePageResponseModel = record('EmployeeFeaturePageRespo
 export type EmployeeFeaturePageResponseModel = RecordOf<typeof EmployeeFeaturePageResponseModel>;
 
 export const EmployeeFeatureInfoResponseModel = record('EmployeeFeatureInfoResponseModel', {
-  employeeImg: untyped,
+  employeeImg: asText,
   userId: required(text),
-  userName: untyped,
-  workNo: untyped,
+  userName: asText,
+  workNo: asText,
   organizationUnitId: required(text),
-  organizationUnitName: untyped,
+  organizationUnitName: asText,
   postId: required(text),
-  postName: untyped,
+  postName: asText,
   ...enrolled,
   employeeFeatureId: text,
 });

@@ -6,28 +6,28 @@ import {
   type RecordOf,
   record,
   required,
-  text,
-  untyped,
+  text
 } from '#/records/codec';
+import { asText } from '#/records/lenient';
 
 export const MachineMember = record('MachineMember', {
   attendanceMachineId: required(text),
-  machineName: untyped,
+  machineName: asText,
   employeeFeatureId: required(text),
   userId: required(text),
-  userName: untyped,
-  workNo: untyped,
-  organizationUnitId: untyped,
-  organizationUnitName: untyped,
+  userName: asText,
+  workNo: asText,
+  organizationUnitId: asText,
+  organizationUnitName: asText,
   postId: required(text),
-  postName: untyped,
+  postName: asText,
   hasFace: required(flag),
   hasFingerprint: required(flag),
   hasNFC: required(flag),
-  featureText: untyped,
+  featureText: asText,
   /** Whether the machine has learnt what the server knows of the employee. */
   syncStatus: required(integer),
-  syncStatusText: untyped,
+  syncStatusText: asText,
   syncTime: dateTime,
   isInMachine: required(flag),
   creationTime: dateTime,
@@ -43,11 +43,11 @@ export const FeatureMachineEmployeeResponseModel = record('FeatureMachineEmploye
 export type FeatureMachineEmployeeResponseModel = RecordOf<typeof FeatureMachineEmployeeResponseModel>;
 
 export const FeatureMachineEmployeeInfoResponseModel = record('FeatureMachineEmployeeInfoResponseModel', {
-  employeeImg: untyped,
+  employeeImg: asText,
   ...MachineMember.fields,
   organizationUnitId: required(text),
   creationTime: required(dateTime),
-  attendanceGroupDisplayName: untyped,
+  attendanceGroupDisplayName: asText,
 });
 export type FeatureMachineEmployeeInfoResponseModel = RecordOf<
   typeof FeatureMachineEmployeeInfoResponseModel

@@ -1,0 +1,36 @@
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import { FeatureFacePage, type OfTenant } from '#/modules/machines/pages';
+import { CloseWithError, EmployeeSheet } from '#/modules/machines/parts';
+import { loadEmployeeFeatures } from '#/modules/machines/requests';
+import { fitsInPath } from '#/modules/machines/rules/machine';
+import { push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+
+export default function FeatureDetailsPage({ userId, tenantId }: OfTenant & { userId?: string }) {
+  return (
+    <Screen title="特征详情">
+      {fitsInPath(userId) ? <Features userId={userId} tenantId={tenantId} /> : <CloseWithError text="二维码错误" />}
+    </Screen>
+  );
+}
+
+const stateText = (isRecorded: boolean) => (isRecorded ? '已录入' : '未录入');
+
+function Features({ userId, tenantId }: OfTenant & { userId: string }) {
+  const found = useLoad(signal => loadEmployeeFeatures(userId, signal), { refreshOn: ['set_employee_face'] });
+  return (
+    <Loaded of={found}>
+      {employee => (
+        <EmployeeSheet employee={employee} tenantId={tenantId}>
+          <CustomCellRow title="人脸特征" onClick={() => push(FeatureFacePage, { userId, tenantId })}>
+            {stateText(employee.hasFace)}
+          </CustomCellRow>
+          <CustomCellRow title="指纹特征">{stateText(employee.hasFingerprint)}</CustomCellRow>
+          <CustomCellRow title="NFC特征">{stateText(employee.hasNFC)}</CustomCellRow>
+        </EmployeeSheet>
+      )}
+    </Loaded>
+  );
+}

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { CallFailed } from '#/core/CallFailed';
+import { showDateTime } from '#/core/dates';
+import { fieldsOf } from '#/core/fieldsOf';
+import { serverMessage } from '#/core/handleError';
+import { busy } from '#/core/notices';
+import { APIS } from '#/core/RequestConfig';
+import { XEvent } from '#/core/XEvent';
+import { decoded, XHttp } from '#/core/XHttp';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import { FaceHelpIcon } from '#/modules/machines/icons';
+import { FeaturePdfPage, type OfTenant, TakePhotoPage } from '#/modules/machines/pages';
+import { CloseWithError, FramedPicture, facePictureUrl } from '#/modules/machines/parts';
+import { loadEmployeeFace, setEmployeeFace } from '#/modules/machines/requests';
+import { fitsInPath } from '#/modules/machines/rules/machine';
+import { useObjectUrl } from '#/modules/machines/useObjectUrl';
+import { push } from '#/stack';
+import { BottomBar, Button, Card, Empty, Screen } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
+
+const UPLOAD_FAILED = '上传图片失败';
+
+export default function FeatureFacePage({ userId, tenantId }: OfTenant & { userId?: string }) {
+  const help = (
+    <IconButton label="帮助文档" className="-mr-12 text-soft" onClick={() => push(FeaturePdfPage, { url: APIS.FACE_RECOGNITION_CRITERIA_URL })}>
+      <FaceHelpIcon className="size-22" />
+    </IconButton>
+  );
+  return (
+    <Screen title="人脸特征" action={help}>
+      {fitsInPath(userId) ? <Face userId={userId} tenantId={tenantId} /> : <CloseWithError text="二维码错误" />}
+    </Screen>
+  );
+}
+
+/** A photo that the server has not taken. It stays on the page, so that it can be sent again. */
+interface FailedPhoto {
+  photo: File;
+  reason: string;
+}
+
+function Face({ userId, tenantId }: OfTenant & { userId: string }) {
+  const found = useLoad(signal => loadEmployeeFace(userId, signal));
+  const [failed, setFailed] = useState<FailedPhoto>();
+
+  async function send(photo: File) {
+    const reason = await storeFace(userId, photo);
+    setFailed(reason ? { photo, reason } : undefined);
+    if (reason) return;
+    XEvent.post('set_employee_face');
+    await busy(found.reload());
+  }
+
+  async function take() {
+    const photo = await push(TakePhotoPage, {});
+    if (photo) await send(photo);
+  }
+
+  return (
+    <>
+      <div className="flex flex-1 flex-col overflow-y-auto pt-10">
+        {failed && <Failure {...failed} />}
+        <Loaded of={found}>
+          {face =>
+            face ? (
+              <Card>
+                <div className="py-10 text-center text-13 text-soft">
+                  <FramedPicture url={facePictureUrl(face.photo, tenantId)} alt="人脸照片" />
+                  <p className="mt-16">更新人：{face.lastModifierName}</p>
+                  <p className="mt-4">更新时间：{showDateTime(face.lastModificationTime)}</p>
+                </div>
+              </Card>
+            ) : (
+              !failed && <Empty text="请录入人脸" />
+            )
+          }
+        </Loaded>
+      </div>
+      <BottomBar>
+        {failed && (
+          <Button quiet onClick={() => send(failed.photo)}>
+            重新上传
+          </Button>
+        )}
+        <Button onClick={take}>{failed ? '重新拍摄' : found.value ? '更新人脸' : '录入人脸'}</Button>
+      </BottomBar>
+    </>
+  );
+}
+
+/** Uploads the photo and makes it the employee's face. Answers the reason if that did not work. */
+async function storeFace(userId: string, photo: File): Promise<string | undefined> {
+  try {
+    const { name } = fieldsOf(decoded(await busy(XHttp.uploadPicture(photo), '图片上传中')));
+    if (typeof name !== 'string' || !name) return UPLOAD_FAILED;
+    await busy(setEmployeeFace(userId, name));
+    return undefined;
+  } catch (error) {
+    if (!(error instanceof CallFailed)) throw error;
+    return error.kind === 'refused' ? serverMessage(error.body) : UPLOAD_FAILED;
+  }
+}
+
+const Failure = ({ photo, reason }: FailedPhoto) => (
+  <Card>
+    <div role="alert" className="py-10 text-center">
+      <FramedPicture url={useObjectUrl(photo)} alt="未录入的照片" />
+      <p className="mt-16 font-medium text-15">这张照片未录入</p>
+      <p className="mt-4 text-14 text-danger">{reason}</p>
+    </div>
+  </Card>
+);

@@ -1,0 +1,83 @@
+import { FilterButton } from '#/kit/filter/FilterButton';
+import { filterPage } from '#/kit/filter/filterPage';
+import { type FilterDefinition, useFilter } from '#/kit/filter/useFilter';
+import type { ListDefinition } from '#/kit/list/definition';
+import { ListTab } from '#/kit/list/ListPage';
+import { pagedRows } from '#/kit/list/serverRows';
+import { FeatureDetailsPage, type OfTenant } from '#/modules/machines/pages';
+import { EmployeeFeatureItem } from '#/modules/machines/records/EmployeeFeaturePageResponseModel';
+import { recordedFeaturesText } from '#/modules/machines/rules/machine';
+import { type ContactsTitleList, SelectPeoplePage } from '#/modules/people';
+import { type Page, push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { NameBadge } from '#/ui/NameBadge';
+
+const empty = { hasNFC: '', hasNFCStr: '', hasFace: '', hasFaceStr: '', hasFingerprint: '', hasFingerprintStr: '', selectPeopleListJson: '' };
+
+const options = async () => [
+  { label: '全部', value: '' },
+  { label: '未录入', value: 'false' },
+  { label: '已录入', value: 'true' },
+];
+
+const featureFilter: FilterDefinition<keyof typeof empty> = {
+  name: 'feature-filter',
+  empty,
+  fields: [
+    {
+      kind: 'picked',
+      label: '部门/人员',
+      keys: ['selectPeopleListJson'],
+      pick: chosen => push(SelectPeoplePage, { chosen }),
+      nameOf: ({ displayName }: ContactsTitleList) => displayName,
+    },
+    { kind: 'one', label: '人脸特征', keys: ['hasFace', 'hasFaceStr'], options },
+    { kind: 'one', label: '指纹特征', keys: ['hasFingerprint', 'hasFingerprintStr'], options },
+    { kind: 'one', label: 'NFC特征', keys: ['hasNFC', 'hasNFCStr'], options },
+  ],
+};
+
+export const FeatureFilterPage = filterPage(featureFilter);
+
+/** What the server is asked for. A flag that is null sets no condition. */
+function conditionsOf(filter: typeof empty) {
+  const people: ContactsTitleList[] = JSON.parse(filter.selectPeopleListJson || '[]');
+  const flag = (text: string) => (text ? text === 'true' : null);
+  return {
+    userIds: people.map(({ userId }) => userId),
+    hasFace: flag(filter.hasFace),
+    hasFingerprint: flag(filter.hasFingerprint),
+    hasNFC: flag(filter.hasNFC),
+  };
+}
+
+const employees: ListDefinition<EmployeeFeatureItem, OfTenant & { conditions: object }> = {
+  title: '特征管理',
+  keyOf: ({ userId }) => userId,
+  refreshOn: ['set_employee_face'],
+  load: pagedRows('/api/employee-feature/page', EmployeeFeatureItem, ({ conditions }) => conditions),
+  Card: ({ row }) => (
+    <div className="flex items-center gap-12">
+      <NameBadge name={row.userName} size={40} />
+      <div className="min-w-0 flex-1">
+        <p className="truncate text-15">
+          {row.userName}
+          <span className="ml-4 text-12 text-faint">{recordedFeaturesText(row)}</span>
+        </p>
+        <p className="truncate text-12 text-faint">{row.organizationUnitName}</p>
+      </div>
+    </div>
+  ),
+  open: ({ userId }, { tenantId }) => push(FeatureDetailsPage, { userId: userId ?? undefined, tenantId }),
+};
+
+export const FeatureListPage: Page<OfTenant> = ({ tenantId }) => {
+  const conditions = conditionsOf(useFilter(featureFilter).filter);
+  const { userIds, ...flags } = conditions;
+  const isOn = userIds.length > 0 || Object.values(flags).some(flag => flag !== null);
+  return (
+    <Screen title="特征管理" action={<FilterButton isOn={isOn} onClick={() => void push(FeatureFilterPage, {})} />}>
+      <ListTab definition={employees} args={{ tenantId, conditions }} />
+    </Screen>
+  );
+};

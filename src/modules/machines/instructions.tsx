@@ -1,0 +1,69 @@
+import { showDateTime } from '#/core/dates';
+import type { ListDefinition } from '#/kit/list/definition';
+import { listPage, listTab } from '#/kit/list/ListPage';
+import { pagedRows } from '#/kit/list/serverRows';
+import { type Page, push } from '#/stack';
+import { Card, Empty, Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { NameBadge } from '#/ui/NameBadge';
+import type { InstructionListArgs } from './pages';
+import { MachineInstruction } from './records/AttendanceMachineInstructionResponseModel';
+
+const Heading = ({ of }: { of: MachineInstruction }) => (
+  <div className="flex items-baseline justify-between gap-10">
+    <h3 className="min-w-0 font-medium text-15">{of.instructionTypeText}</h3>
+    <span className="shrink-0 text-12 text-faint">{showDateTime(of.creationTime)}</span>
+  </div>
+);
+
+const instructions: ListDefinition<MachineInstruction, InstructionListArgs> = {
+  title: ({ executeProgress }) => (executeProgress === 1 ? '进行中' : '已完成'),
+  load: pagedRows('/api/attendance-machine-instruction/list', MachineInstruction, args => ({
+    attendanceMachinesId: args.machineId,
+    executeProgress: args.executeProgress,
+  })),
+  Card: ({ row }) => (
+    <>
+      <Heading of={row} />
+      <div className="no-bars my-10 flex gap-6 overflow-x-auto border-line border-t pt-10">
+        {row.instructionContent.map(({ userName }, index) => (
+          <NameBadge key={index} name={userName} size={36} />
+        ))}
+      </div>
+      <p className="text-13 text-faint">耗时：{row.executeDuration}</p>
+    </>
+  ),
+  open: instruction => push(CmdDetailsPage, { instruction }),
+};
+
+export const CmdManageListPage = listPage(instructions);
+
+export const CmdManagePage: Page<{ machineId: string }> = ({ machineId }) => (
+  <Screen title="指令管理">
+    <VipTabBarView even tabs={([1, 2] as const).map(executeProgress => listTab(instructions, { machineId, executeProgress }))} />
+  </Screen>
+);
+
+export const CmdDetailsPage: Page<{ instruction: MachineInstruction }> = ({ instruction }) => (
+  <Screen title="指令详情">
+    <div className="flex-1 overflow-y-auto py-10">
+      <Card>
+        <Heading of={instruction} />
+        <div className="mt-8 flex justify-between gap-10 text-13 text-soft">
+          <span className="min-w-0">{instruction.machineName}</span>
+          <span className="shrink-0">{instruction.sendStatusText}</span>
+        </div>
+      </Card>
+      {instruction.instructionContent.map(({ userName, executeStatusText }, index) => (
+        <Card key={index}>
+          <div className="flex items-center gap-12">
+            <NameBadge name={userName} size={36} />
+            <span className="min-w-0 flex-1 truncate text-15">{userName}</span>
+            <span className="text-13 text-soft">{executeStatusText}</span>
+          </div>
+        </Card>
+      ))}
+      {instruction.instructionContent.length === 0 && <Empty />}
+    </div>
+  </Screen>
+);

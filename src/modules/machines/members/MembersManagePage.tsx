@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { showDateTime } from '#/core/dates';
+import { busy, notice, toast } from '#/core/notices';
+import { useStore } from '#/core/Store';
+import { XEvent } from '#/core/XEvent';
+import { XHttp } from '#/core/XHttp';
+import type { ListDefinition } from '#/kit/list/definition';
+import { Rows } from '#/kit/list/Rows';
+import { useList } from '#/kit/list/useList';
+import { BatchTickIcon } from '#/modules/machines/icons';
+import { MembersAddPage, type MembersArgs, MembersDetailsPage } from '#/modules/machines/pages';
+import { FeatureMachineEmployeeResponseModel, type MachineMember } from '#/modules/machines/records/FeatureMachineEmployeeResponseModel';
+import { removeMachineMembers } from '#/modules/machines/requests';
+import { required } from '#/records/codec';
+import { push } from '#/stack';
+import { BottomBar, Button, Card, Screen, Tick } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
+import { NameBadge } from '#/ui/NameBadge';
+
+const MemberCard = ({ row }: { row: MachineMember }) => (
+  <>
+    <NameBadge name={row.userName} size={36} />
+    <div className="grid min-w-0 flex-1 grid-cols-[1fr_auto] items-baseline gap-x-8 gap-y-2 text-12 text-faint">
+      <span className="truncate text-15 text-ink">{row.userName}</span>
+      <span>{showDateTime(row.creationTime)}</span>
+      <span className="truncate">{row.machineName}</span>
+      <span className="text-right">{row.syncStatusText}</span>
+    </div>
+  </>
+);
+
+const members: ListDefinition<MachineMember, MembersArgs> = {
+  title: '成员管理',
+  keyOf: ({ employeeFeatureId }) => employeeFeatureId,
+  refreshOn: ['option_machine_employee'],
+  load: ({ body, signal, quiet }, { attendanceMachineId }) =>
+    XHttp.postJson('/api/employee-feature/machine-employee-page', { ...body, attendanceMachineId }, { as: required(FeatureMachineEmployeeResponseModel), signal, quiet }),
+  Card: MemberCard,
+};
+
+export default function MembersManagePage(args: MembersArgs) {
+  const [isBatch, setIsBatch] = useState(false);
+  const load: typeof members.load = async query => {
+    const page = await members.load(query, args);
+    if (query.skip === 0) endBatch();
+    return page;
+  };
+  const list = useList({ ...members, load }, args, { choosesMany: true });
+  const { rows, chosen } = useStore(list);
+  const chosenIds = chosen.map(({ employeeFeatureId }) => employeeFeatureId);
+
+  function endBatch() {
+    setIsBatch(false);
+    list.set({ chosen: [] });
+  }
+
+  async function removeChosen() {
+    if (!chosen.length) return toast('请选择成员');
+    await busy(removeMachineMembers(args.attendanceMachineId, chosenIds));
+    for (const member of chosen) list.remove(member);
+    endBatch();
+    XEvent.post('option_machine_employee');
+  }
+
+  const open = ({ attendanceMachineId, employeeFeatureId }: MachineMember) =>
+    void push(MembersDetailsPage, { attendanceMachineId, employeeFeatureId, tenantId: args.tenantId });
+
+  return (
+    <Screen
+      title={isBatch ? '批量删除成员' : '成员管理'}
+      action={
+        <IconButton
+          label="批量删除"
+          pressed={isBatch}
+          className={`-mr-12 ${isBatch ? 'text-brand' : 'text-soft'}`}
+          onClick={() => (rows.length ? setIsBatch(!isBatch) : notice.info('暂无成员数据，请新增成员！'))}
+        >
+          <BatchTickIcon />
+        </IconButton>
+      }
+    >
+      <div className="flex min-h-0 flex-1 flex-col">
+        <Rows list={list}>
+          {member => (
+            <Card key={member.employeeFeatureId} onClick={() => (isBatch ? list.toggle(member) : open(member))}>
+              <div className="flex items-center gap-10">
+                {isBatch && <Tick isOn={chosenIds.includes(member.employeeFeatureId)} />}
+                <MemberCard row={member} />
+              </div>
+            </Card>
+          )}
+        </Rows>
+      </div>
+      <BottomBar>
+        {isBatch ? (
+          <>
+            <Button quiet onClick={endBatch}>
+              取消
+            </Button>
+            <Button isDangerous onClick={removeChosen}>
+              删除成员
+            </Button>
+          </>
+        ) : (
+          <Button onClick={() => push(MembersAddPage, args)}>新增成员</Button>
+        )}
+      </BottomBar>
+    </Screen>
+  );
+}

@@ -1,0 +1,83 @@
+import { type ComponentType, useState } from 'react';
+import { fieldsOf } from '#/core/fieldsOf';
+import { busy, notice } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { TryAgain } from '#/kit/load/TryAgain';
+import { useLoad } from '#/kit/load/useLoad';
+import type { TerminalArgs } from '#/modules/machines/pages';
+import type { Page } from '#/stack';
+import { Screen, Spinner } from '#/ui/basics';
+import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+
+export interface SettingRowsProps<Values> {
+  values: Values;
+  change(changes: Partial<Values>): unknown;
+  terminal: TerminalArgs;
+}
+
+/** One record of a terminal. It is read whole and written whole. */
+interface TerminalSetting<Values> {
+  title: string;
+  readFrom: string;
+  read(reply: Record<string, unknown>): Values;
+  Rows: ComponentType<SettingRowsProps<Values>>;
+  /** Missing for a record that is only shown. */
+  write?: {
+    to: string;
+    /** Each change is sent at once, and the page has no button 保存. */
+    atOnce?: true;
+    problem?(values: Values): string | undefined;
+    /** What is sent beside the id. The values as they are by default. */
+    body?(values: Values): object;
+  };
+  /** A button of its own at the foot. It works without the record too. */
+  button?: { label: string; open(terminal: TerminalArgs): unknown };
+}
+
+/**
+ * Saving replaces the whole record on the terminal. So nothing is shown or sent unless the newest load has
+ * succeeded: defaults or older values would overwrite what the terminal holds.
+ */
+export function terminalSettingPage<Values extends object>(setting: TerminalSetting<Values>): Page<TerminalArgs> {
+  const { title, readFrom, read, Rows, write, button } = setting;
+
+  return function TerminalSettingPage(terminal) {
+    const { id } = terminal;
+    const { value, error, isLoading, reload } = useLoad(async signal =>
+      read(fieldsOf(await XHttp.get(readFrom, { params: { id }, signal }))),
+    );
+    const [edits, setEdits] = useState<Partial<Values>>({});
+    const values = value && !isLoading && error === undefined ? { ...value, ...edits } : undefined;
+
+    async function save(changes?: Partial<Values>) {
+      if (!values || !write) return notice.error('设置尚未加载，暂时不能保存');
+      const sent = { ...values, ...changes };
+      const problem = write.problem?.(sent);
+      if (problem) return notice.error(problem);
+      await busy(XHttp.put(write.to, { id, ...(write.body?.(sent) ?? sent) }));
+      notice.success('保存成功');
+      setEdits({});
+      await reload();
+    }
+
+    const edit = (changes: Partial<Values>) => setEdits(before => ({ ...before, ...changes }));
+
+    return (
+      <Screen title={title}>
+        <div className="flex flex-1 flex-col overflow-y-auto pt-10 pb-20">
+          {values ? (
+            <div>
+              <Rows values={values} change={write?.atOnce ? save : edit} terminal={terminal} />
+            </div>
+          ) : isLoading ? (
+            <Spinner />
+          ) : (
+            <TryAgain onRetry={reload} />
+          )}
+        </div>
+        {write && !write.atOnce && <ConfirmWidget onClick={() => save()}>保存</ConfirmWidget>}
+        {button && <ConfirmWidget onClick={() => button.open(terminal)}>{button.label}</ConfirmWidget>}
+      </Screen>
+    );
+  };
+}

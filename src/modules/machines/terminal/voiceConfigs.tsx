@@ -1,0 +1,101 @@
+import type { FormField } from '#/kit/form/fields';
+import { formPage } from '#/kit/form/formPage';
+import { useLoad } from '#/kit/load/useLoad';
+import { VoiceIcon } from '#/modules/machines/icons';
+import { ModianVoiceFilePage, type TerminalArgs, type VoiceConfigArgs } from '#/modules/machines/pages';
+import { deleteVoiceSegment, loadVoiceFiles, loadVoiceSegments, saveVoiceSegments } from '#/modules/machines/requests';
+import { looseInteger } from '#/modules/machines/rules/looseValues';
+import { hourAndMinute } from '#/modules/machines/rules/passage';
+import { segmentsWithout, segmentTime, type VoiceFile, type VoiceSegment, voiceFileOf } from '#/modules/machines/rules/voices';
+import { type Page, push } from '#/stack';
+import { Screen, Tag } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
+import { SettingsIcon } from '#/ui/icons';
+import { pickHourMinute } from '#/ui/overlays';
+import { VoiceList } from './VoiceList';
+
+export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {
+  const found = useLoad(async signal => {
+    const [files, segments] = await Promise.all([loadVoiceFiles(signal), loadVoiceSegments(id, signal)]);
+    return segments.map(segment => ({ segment, content: voiceFileOf(segment, files)?.content }));
+  });
+
+  function edit(edited?: VoiceSegment) {
+    const all = found.value!.map(({ segment }) => segment);
+    return push(ModianVoiceConfigEditPage, { id, edited, others: edited ? segmentsWithout(all, edited) : all });
+  }
+
+  async function openFiles() {
+    await push(ModianVoiceFilePage, {});
+    await found.reload(); // the text of a file may have changed
+  }
+
+  return (
+    <Screen
+      title="语音设置"
+      action={
+        <IconButton label="语音文件" className="-mr-12 text-soft" onClick={openFiles}>
+          <SettingsIcon className="size-22" />
+        </IconButton>
+      }
+    >
+      <VoiceList
+        of={found}
+        name="语音配置"
+        savesAll
+        edit={row => edit(row?.segment)}
+        remove={({ segment }) => deleteVoiceSegment(looseInteger(segment.ttsId) ?? 0)}
+      >
+        {({ segment, content }) => (
+          <>
+            <VoiceIcon className="size-20 shrink-0 text-brand" />
+            <span className="min-w-0 flex-1 truncate">{content || '--'}</span>
+            <Tag>{segmentTime(segment.startTime) || '--'}</Tag>
+            <Tag>{segmentTime(segment.endTime) || '--'}</Tag>
+          </>
+        )}
+      </VoiceList>
+    </Screen>
+  );
+};
+
+const timeField = (key: 'startTime' | 'endTime', label: string): FormField<VoiceSegment> => ({
+  kind: 'picked',
+  label,
+  key,
+  must: `请选择${label}`,
+  async pick(values) {
+    const time = await pickHourMinute(`选择${label}`, hourAndMinute(values[key]));
+    return time ? { [key]: time } : undefined;
+  },
+});
+
+export const ModianVoiceConfigEditPage = formPage<VoiceSegment, VoiceConfigArgs & { files?: VoiceFile[] }, true>({
+  title: ({ edited }) => (edited ? '编辑语音配置' : '新增语音配置'),
+  load: async (_, signal) => ({ files: await loadVoiceFiles(signal) }),
+  start: ({ edited, files = [] }) => ({
+    // The file of a configuration may have been deleted.
+    ttsId: String((edited && voiceFileOf(edited, files)?.voiceId) ?? ''),
+    startTime: segmentTime(edited?.startTime ?? ''),
+    endTime: segmentTime(edited?.endTime ?? ''),
+  }),
+  fields: (_, { files = [] }) => [
+    {
+      kind: 'choice',
+      label: '语音文件',
+      key: 'ttsId',
+      ask: '选择语音文件',
+      must: '请选择语音文件',
+      options: files.map(({ voiceId, content }) => ({ value: String(voiceId), label: content || '--' })),
+    },
+    timeField('startTime', '开始时间'),
+    timeField('endTime', '结束时间'),
+  ],
+  checks: [({ startTime, endTime }) => startTime >= endTime && '结束时间需晚于开始时间'],
+  submitLabel: '保存',
+  done: '保存成功',
+  async send({ values }, { id, others }) {
+    await saveVoiceSegments(id, [...others, values]);
+    return true;
+  },
+});
