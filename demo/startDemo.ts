@@ -11,6 +11,7 @@ import { files } from './files';
 import { hub } from './hub';
 import { interviews } from './interviews';
 import { lookUps } from './lookUps';
+import { machines } from './machines/machines';
 import { map } from './map';
 import { notifications } from './notifications';
 import { outings } from './outings';
@@ -27,6 +28,7 @@ const parts = [
   files,
   interviews,
   lookUps,
+  machines,
   map,
   outings,
   scanned,

@@ -61,8 +61,12 @@ const machineOf = (id: string, machineName: string, device: Device) => ({
 });
 
 /** The demo can't look at a photo. So the first photos of the third colleague are refused, for these reasons. */
-const faceRefusals = ['未检测到人脸，请正对镜头重新拍摄', '光线过暗，请到明亮处重新拍摄', '面部有遮挡，请摘下口罩或安全帽'];
-export const hardFaceOf = ({ number }: Pick<Organisation, 'number'>) => `person-${number}-2`;
+const faceRefusals = [
+  '未检测到人脸，请正对镜头重新拍摄',
+  '光线过暗，请到明亮处重新拍摄',
+  '面部有遮挡，请摘下口罩或安全帽',
+];
+export const hardFaceOf = (organisationNumber: number) => `person-${organisationNumber}-2`;
 
 /** The machines of one organisation, and the features of its people. */
 export class MachinePark {
@@ -107,7 +111,7 @@ export class MachinePark {
       face: index % 3 === 0 ? face : undefined,
       hasFingerprint: index % 4 === 0,
       hasNFC: index % 5 === 0,
-      refusals: person.id === hardFaceOf(this.organisation) ? [...faceRefusals] : [],
+      refusals: person.id === hardFaceOf(this.organisation.number) ? [...faceRefusals] : [],
     };
   }
 
@@ -141,7 +145,13 @@ export class MachinePark {
   }
 
   instruct(machine: Machine, type: Instruction['type'], people: Features[], creationTime = daysAgo(0)) {
-    const instruction = { id: `instruction-${++this.instructionCount}`, type, people, creationTime, isDone: false };
+    const instruction = {
+      id: `instruction-${++this.instructionCount}`,
+      type,
+      people,
+      creationTime,
+      isDone: false,
+    };
     machine.instructions.unshift(instruction);
     return instruction;
   }

@@ -40,7 +40,12 @@ const fingerprintOnly = {
 } as const;
 
 const modian = { brandName: '魔点', description: null, website: null };
-export const terminalModel = { ...modian, name: 'MD-2 人脸考勤机', deviceTypeText: TERMINAL, abilities: ['FaceRecognition'] } as const;
+export const terminalModel = {
+  ...modian,
+  name: 'MD-2 人脸考勤机',
+  deviceTypeText: TERMINAL,
+  abilities: ['FaceRecognition'],
+} as const;
 const doorModel = {
   ...modian,
   name: 'MD-5 人脸门禁机',

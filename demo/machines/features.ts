@@ -40,9 +40,12 @@ function memberOf(machine: Machine, featureId: unknown) {
 
 /** The faces, fingerprints and cards of employees, and which machines know them. */
 export function features(api: Api, parkOf: ParkOf) {
-  const get = (name: string, answer: (call: Call) => unknown) => api.get(`/api/employee-feature/${name}`, answer, 'tenant');
-  const post = (name: string, answer: (call: Call) => unknown) => api.post(`/api/employee-feature/${name}`, answer, 'tenant');
-  const machineIn = ({ session, body, query }: Call) => parkOf(session).machine(body.attendanceMachineId ?? query.attendanceMachineId);
+  const get = (name: string, answer: (call: Call) => unknown) =>
+    api.get(`/api/employee-feature/${name}`, answer, 'tenant');
+  const post = (name: string, answer: (call: Call) => unknown) =>
+    api.post(`/api/employee-feature/${name}`, answer, 'tenant');
+  const machineIn = ({ session, body, query }: Call) =>
+    parkOf(session).machine(body.attendanceMachineId ?? query.attendanceMachineId);
 
   post('page', ({ session, body }) => {
     const flags = ['hasFace', 'hasFingerprint', 'hasNFC'] as const;
@@ -64,12 +67,20 @@ export function features(api: Api, parkOf: ParkOf) {
     const employee = parkOf(session).featuresOf(body.userId);
     const refusal = body.photo ? employee.refusals.shift() : '请上传人脸照片';
     if (refusal) throw new Refusal(403, refusal);
-    employee.face = { photo: body.photo, lastModifierId: session.userId, lastModifierName: session.user.name, lastModificationTime: daysAgo(0) };
+    employee.face = {
+      photo: body.photo,
+      lastModifierId: session.userId,
+      lastModifierName: session.user.name,
+      lastModificationTime: daysAgo(0),
+    };
   });
 
   post('machine-employee-page', call => {
     const machine = machineIn(call);
-    return paged(machine.members.map(member => memberRow(member, machine)), call.body);
+    return paged(
+      machine.members.map(member => memberRow(member, machine)),
+      call.body,
+    );
   });
 
   get('machine-employee-info', call => {
@@ -91,8 +102,11 @@ export function features(api: Api, parkOf: ParkOf) {
     const machine = machineIn(call);
     const ids: string[] = call.body.employeeFeatureIds ?? [];
     const people = park.candidates(machine).filter(({ id }) => ids.includes(id));
-    if (!ids.length || people.length < ids.length) throw new Refusal(403, '所选员工已是成员，或没有此考勤机可识别的特征');
-    machine.members.unshift(...people.map(features => ({ features, creationTime: daysAgo(0), syncTime: null })));
+    if (!ids.length || people.length < ids.length)
+      throw new Refusal(403, '所选员工已是成员，或没有此考勤机可识别的特征');
+    machine.members.unshift(
+      ...people.map(features => ({ features, creationTime: daysAgo(0), syncTime: null })),
+    );
     park.instruct(machine, 'add', people);
   });
 
@@ -100,7 +114,11 @@ export function features(api: Api, parkOf: ParkOf) {
     const machine = machineIn(call);
     const leaving = ids.map(id => memberOf(machine, id));
     machine.members = machine.members.filter(member => !leaving.includes(member));
-    parkOf(call.session).instruct(machine, 'remove', leaving.map(({ features }) => features));
+    parkOf(call.session).instruct(
+      machine,
+      'remove',
+      leaving.map(({ features }) => features),
+    );
   }
   post('del-machine-employee', call => remove(call, [call.body.employeeFeatureId]));
   post('batch-del-machine-employee', call => remove(call, call.body.employeeFeatureIds));

@@ -12,16 +12,33 @@ export function machines(api: Api) {
   features(api, parkOf);
   terminals(api, parkOf);
 
-  api.post('/api/attendance-machines/list', ({ session }) =>
-      parkOf(session).machines.map(({ members, instructions: _, ...machine }) => ({ ...machine, userCount: members.length })),
-    'tenant');
+  api.post(
+    '/api/attendance-machines/list',
+    ({ session }) =>
+      parkOf(session).machines.map(({ members, instructions: _, ...machine }) => ({
+        ...machine,
+        userCount: members.length,
+      })),
+    'tenant',
+  );
 
-  api.get('/api/attendance-machines/get-info/:id', ({ session, params }) => {
+  api.get(
+    '/api/attendance-machines/get-info/:id',
+    ({ session, params }) => {
       const { members, instructions, ...machine } = parkOf(session).machine(params.id);
-      return { ...machine, creatorName: '陈建国', attendanceMachineEmployeeCount: members.length, attendanceMachineInstructionCount: instructions.length };
-    }, 'tenant');
+      return {
+        ...machine,
+        creatorName: '陈建国',
+        attendanceMachineEmployeeCount: members.length,
+        attendanceMachineInstructionCount: instructions.length,
+      };
+    },
+    'tenant',
+  );
 
-  api.get('/api/iot-device/:deviceNo/details', ({ params }) => {
+  api.get(
+    '/api/iot-device/:deviceNo/details',
+    ({ params }) => {
       const device = deviceOf(params.deviceNo);
       const { abilities, ...shown } = device;
       return {
@@ -38,31 +55,56 @@ export function machines(api: Api) {
           value: String(abilities.some(own => own === name)),
         })),
       };
-    }, 'host');
+    },
+    'host',
+  );
 
-  api.post('/api/attendance-machines/create', ({ session, body }) => {
+  api.post(
+    '/api/attendance-machines/create',
+    ({ session, body }) => {
       const park = parkOf(session);
       const device = deviceOf(body.deviceNo);
-      if (park.machines.some(({ deviceNo }) => deviceNo === device.deviceNo)) throw new Refusal(403, '该设备已添加，请勿重复添加');
+      if (park.machines.some(({ deviceNo }) => deviceNo === device.deviceNo))
+        throw new Refusal(403, '该设备已添加，请勿重复添加');
       park.add(checkedName(body.machineName, park.machines), device);
-    }, 'tenant');
+    },
+    'tenant',
+  );
 
-  api.post('/api/attendance-machines/update/:id', ({ session, params, body }) => {
+  api.post(
+    '/api/attendance-machines/update/:id',
+    ({ session, params, body }) => {
       const park = parkOf(session);
       const machine = park.machine(params.id);
-      machine.machineName = checkedName(body.machineName, park.machines.filter(other => other !== machine));
-    }, 'tenant');
+      machine.machineName = checkedName(
+        body.machineName,
+        park.machines.filter(other => other !== machine),
+      );
+    },
+    'tenant',
+  );
 
-  api.post('/api/attendance-machines/delete/:id', ({ session, params }) => {
+  api.post(
+    '/api/attendance-machines/delete/:id',
+    ({ session, params }) => {
       const park = parkOf(session);
       park.machines.splice(park.machines.indexOf(park.machine(params.id)), 1);
-    }, 'tenant');
+    },
+    'tenant',
+  );
 
-  api.post('/api/attendance-machine-instruction/list', ({ session, body }) => {
+  api.post(
+    '/api/attendance-machine-instruction/list',
+    ({ session, body }) => {
       const machine = parkOf(session).machine(body.attendanceMachinesId);
       const rows = machine.instructions.map(instruction => instructionRow(instruction, machine));
-      return paged(rows.filter(({ executeProgress }) => executeProgress === body.executeProgress), body);
-    }, 'tenant');
+      return paged(
+        rows.filter(({ executeProgress }) => executeProgress === body.executeProgress),
+        body,
+      );
+    },
+    'tenant',
+  );
 }
 
 function deviceOf(deviceNo: unknown) {

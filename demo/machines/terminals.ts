@@ -25,10 +25,28 @@ const firstSettings = (machine: Machine) => ({
       { beginTime: '13:00', endTime: '20:00' },
     ],
   } as object,
-  acvoice: { opendVoice: '请通行', noAccessVoice: '您没有通行权限', recFailedVoice: '请正对屏幕', blacklistVoice: '请联系门卫' } as object,
+  acvoice: {
+    opendVoice: '请通行',
+    noAccessVoice: '您没有通行权限',
+    recFailedVoice: '请正对屏幕',
+    blacklistVoice: '请联系门卫',
+  } as object,
   network: (machine.deviceType === DOOR_TERMINAL
-    ? { networkType: 1, connectType: 2, cableStatic: { ip: '192.168.8.21', mask: '255.255.255.0', gateway: '192.168.8.1', dns: '192.168.8.2' } }
-    : { networkType: 2, connectType: 1, wifiInfo: { name: 'Canteen-2.4G', passWord: 'demo-wifi-2024' } }) as object,
+    ? {
+        networkType: 1,
+        connectType: 2,
+        cableStatic: {
+          ip: '192.168.8.21',
+          mask: '255.255.255.0',
+          gateway: '192.168.8.1',
+          dns: '192.168.8.2',
+        },
+      }
+    : {
+        networkType: 2,
+        connectType: 1,
+        wifiInfo: { name: 'Canteen-2.4G', passWord: 'demo-wifi-2024' },
+      }) as object,
   segments: [
     { ttsId: 1, startTime: '06:30:00', endTime: '09:00:00' },
     { ttsId: 2, startTime: '17:00:00', endTime: '21:00:00' },
@@ -36,15 +54,31 @@ const firstSettings = (machine: Machine) => ({
 });
 
 /** Records that are read whole and replaced whole. `problem` says why a new one is refused. */
-const records: { name: 'volume' | 'recognize' | 'passage' | 'acvoice'; read: string; forDoors?: true; problem?(sent: any): string | false }[] = [
-  { name: 'volume', read: 'config', problem: ({ deviceVolume }) => ![0, 1, 2].includes(deviceVolume) && '音量无效' },
+const records: {
+  name: 'volume' | 'recognize' | 'passage' | 'acvoice';
+  read: string;
+  forDoors?: true;
+  problem?(sent: any): string | false;
+}[] = [
+  {
+    name: 'volume',
+    read: 'config',
+    problem: ({ deviceVolume }) => ![0, 1, 2].includes(deviceVolume) && '音量无效',
+  },
   { name: 'recognize', read: 'config' },
-  { name: 'passage', read: 'get', forDoors: true, problem: ({ groupPeriodList }) => groupPeriodList.length > 5 && '最多设置5个通行时段' },
+  {
+    name: 'passage',
+    read: 'get',
+    forDoors: true,
+    problem: ({ groupPeriodList }) => groupPeriodList.length > 5 && '最多设置5个通行时段',
+  },
   {
     name: 'acvoice',
     read: 'get',
     forDoors: true,
-    problem: texts => Object.values<string>(texts).some(text => !/^[\p{Script=Han}a-z\d]{1,10}$/iu.test(text)) && '语音文案不能为空，且仅支持中文、英文、数字',
+    problem: texts =>
+      Object.values<string>(texts).some(text => !/^[\p{Script=Han}a-z\d]{1,10}$/iu.test(text)) &&
+      '语音文案不能为空，且仅支持中文、英文、数字',
   },
 ];
 
@@ -84,18 +118,29 @@ export function terminals(api: Api, parkOf: ParkOf) {
   function makeCode({ body, base }: Call, scan: (network: object) => void) {
     const { networkType, connectType, cableStatic, wifiInfo } = body;
     if (wifiInfo?.password && wifiInfo.password.length < 8) throw new Refusal(403, 'WIFI密码不能少于8位');
-    const network = { networkType, connectType, cableStatic, wifiInfo: wifiInfo && { name: wifiInfo.ssid, passWord: wifiInfo.password } };
+    const network = {
+      networkType,
+      connectType,
+      cableStatic,
+      wifiInfo: wifiInfo && { name: wifiInfo.ssid, passWord: wifiInfo.password },
+    };
     const key = randomUUID();
     codes.set(key, { text: JSON.stringify(network), scan: () => scan(network) });
     return { qrCodeUrl: new URL(`${BASE}/qrcode/${key}`, base).href };
   }
-  api.get(`${BASE}/qrcode/:key`, ({ params }) => {
+  api.get(
+    `${BASE}/qrcode/:key`,
+    ({ params }) => {
       const code = codes.get(params.key!);
       if (!code) throw new Refusal(404, '二维码已失效');
       code.scan?.();
       code.scan = undefined;
-      return new Response(qrPicture(code.text), { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'no-store' } });
-    }, 'anonymous');
+      return new Response(qrPicture(code.text), {
+        headers: { 'content-type': 'image/svg+xml', 'cache-control': 'no-store' },
+      });
+    },
+    'anonymous',
+  );
 
   on('get', 'network/get', call => terminalIn(call).network);
   on('post', 'network/set', call => {
@@ -111,7 +156,10 @@ export function terminals(api: Api, parkOf: ParkOf) {
   );
 
   const filesOf = perOrganisation(() =>
-    ['早上好，注意安全', '辛苦了，路上小心', '请佩戴好安全帽'].map((content, index) => ({ voiceId: index + 1, content })),
+    ['早上好，注意安全', '辛苦了，路上小心', '请佩戴好安全帽'].map((content, index) => ({
+      voiceId: index + 1,
+      content,
+    })),
   );
   let lastVoiceId = 100;
   function fileIn({ session }: Call, voiceId: unknown) {
@@ -120,7 +168,9 @@ export function terminals(api: Api, parkOf: ParkOf) {
     return file;
   }
   const terminalsIn = ({ session }: Call) =>
-    parkOf(session).machines.filter(({ deviceType }) => deviceType === TERMINAL).map(settingsOf);
+    parkOf(session)
+      .machines.filter(({ deviceType }) => deviceType === TERMINAL)
+      .map(settingsOf);
 
   on('get', 'voice/all', ({ session }) => filesOf(session));
   on('post', 'voice/create', ({ session, body }) => {
@@ -131,7 +181,9 @@ export function terminals(api: Api, parkOf: ParkOf) {
   });
   on('delete', 'voice/delete', call => {
     const file = fileIn(call, call.query.voiceId);
-    const isUsed = terminalsIn(call).some(({ segments }) => segments.some(({ ttsId }) => ttsId === file.voiceId));
+    const isUsed = terminalsIn(call).some(({ segments }) =>
+      segments.some(({ ttsId }) => ttsId === file.voiceId),
+    );
     if (isUsed) throw new Refusal(403, '该语音文件正在使用中，不能删除');
     const files = filesOf(call.session);
     files.splice(files.indexOf(file), 1);

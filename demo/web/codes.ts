@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { html, raw } from 'hono/html';
+import { unused } from '../machines/catalogue';
+import { hardFaceOf } from '../machines/MachinePark';
 import { notices } from '../notices';
 import type { User } from '../people';
 import { qrPicture } from '../qr';
@@ -11,6 +13,8 @@ type Code = [about: string, content: object | string];
 export function codes(user: User, tenantId: string, api: string) {
   const notice = (name: string) => `notice-${notices.findIndex(notice => notice[1] === name)}`;
   const own = { tenantId, userId: user.id, loginUserId: user.id };
+  const number =
+    user.organisations.find(({ organisation }) => organisation.id === tenantId)?.organisation.number ?? 0;
 
   const good: Code[] = [
     ['Sign in on a desktop, once', { code: 100, message: `${api}api/account/desktop-login/${randomUUID()}` }],
@@ -31,8 +35,12 @@ export function codes(user: User, tenantId: string, api: string) {
     ['Onboarding', { code: 202, qrCodeId: 'induction', tenantId, companyLogo: 'sample-logo.svg' }],
     ['Attendance machines', { code: 203, ...own }],
     ['One attendance machine', { code: 204, ...own, attendanceMachineId: 'machine-1' }],
-    ['Face features of a colleague', { code: 205, ...own, userId: 'person-0-1' }],
+    ['Face features of a colleague', { code: 205, ...own, userId: `person-${number}-1` }],
+    ['A colleague whose first three photos are refused', { code: 205, ...own, userId: hardFaceOf(number) }],
     ['Face features of all', { code: 206, ...own }],
+    ...unused.map(
+      ({ name, deviceNo }): Code => [`A new machine, to scan under 新增考勤机: ${name}`, deviceNo],
+    ),
     [
       'Onboarding form',
       {

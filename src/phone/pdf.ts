@@ -2,7 +2,7 @@
 export const showsPdf = () => navigator.pdfViewerEnabled === true;
 
 /** Whether there is a document at the address. A frame does not say so itself. */
-export async function isReachable(url: string, signal: AbortSignal): Promise<boolean> {
+export async function documentExists(url: string, signal: AbortSignal): Promise<boolean> {
   const ask = (mode: RequestMode) => fetch(url, { method: 'HEAD', mode, signal, credentials: 'omit' });
   // A server that hides its answer from other sites can only show that it is there.
   const reply = await ask('cors')

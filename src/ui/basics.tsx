@@ -50,6 +50,8 @@ interface ButtonProps {
   onClick(): unknown;
   /** For what is not the main thing to do here. */
   quiet?: boolean;
+  /** For what deletes something. */
+  isDangerous?: boolean;
   /** For use within a card. */
   small?: boolean;
   /** Busy with work that began elsewhere. */
@@ -58,13 +60,14 @@ interface ButtonProps {
   children: ReactNode;
 }
 
-export function Button({ onClick, quiet, small, busy, disabled, children }: ButtonProps) {
+export function Button({ onClick, quiet, isDangerous, small, busy, disabled, children }: ButtonProps) {
   const { isBusy, tap } = useTap(onClick);
   const isOnTop = useOnTop(); // no spinner while a question is open above the button
-  const look = quiet ? 'bg-brand-soft text-brand' : 'bg-linear-to-r from-brand-light to-brand text-white';
+  const fill = isDangerous ? 'bg-danger' : 'bg-linear-to-r from-brand-light to-brand';
+  const look = quiet ? 'bg-brand-soft text-brand' : `${fill} text-white`;
   const size = small
     ? 'roomy h-30 shrink-0 whitespace-nowrap px-16 text-13'
-    : `min-h-44 w-full text-16 ${quiet ? '' : 'shadow-button'}`;
+    : `min-h-44 w-full text-16 ${quiet || isDangerous ? '' : 'shadow-button'}`;
   return (
     <button
       aria-busy={isBusy || busy}

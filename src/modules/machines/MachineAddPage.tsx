@@ -53,12 +53,20 @@ function About({ device: { description, website } }: { device: IotDeviceDetailsR
   return (
     <div className="flex flex-col items-center">
       {!!description && (
-        <button aria-expanded={isUnfolded} className="mt-6 min-h-44 text-13 text-faint" onClick={() => setIsUnfolded(!isUnfolded)}>
+        <button
+          aria-expanded={isUnfolded}
+          className="mt-6 min-h-44 text-13 text-faint"
+          onClick={() => setIsUnfolded(!isUnfolded)}
+        >
           <span className={isUnfolded ? '' : 'line-clamp-2'}>{looseText(description)}</span>
         </button>
       )}
       {website !== null && (
-        <TextButton onClick={() => (isHttpAddress(address) ? openLink(address) : notice.error('暂无设备详情'))}>{'设备详情 >'}</TextButton>
+        <TextButton
+          onClick={() => (isHttpAddress(address) ? openLink(address) : notice.error('暂无设备详情'))}
+        >
+          {'设备详情 >'}
+        </TextButton>
       )}
     </div>
   );

@@ -8,7 +8,13 @@ import { CustomCellRow } from '#/ui/CustomCellRow';
 import { PlusIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays';
 import { AttendanceMachineIcon } from './icons';
-import { CmdManagePage, MachineSettingsPage, MembersManagePage, ModianActivatePage, type OfTenant } from './pages';
+import {
+  CmdManagePage,
+  MachineSettingsPage,
+  MembersManagePage,
+  ModianActivatePage,
+  type OfTenant,
+} from './pages';
 import type { AttendanceMachinesListResponseModel } from './records/AttendanceMachinesListResponseModel';
 import { deleteMachine, loadMachines } from './requests';
 import { abilityTexts } from './rules/machine';
@@ -24,7 +30,12 @@ export default function MachineManagePage({ tenantId }: OfTenant) {
 
   function openMenu(machine: AttendanceMachinesListResponseModel) {
     const { id, machineName } = machine;
-    const members = { attendanceMachineId: id, tenantId, machineName: machineName ?? '', ...abilityTexts(machine) };
+    const members = {
+      attendanceMachineId: id,
+      tenantId,
+      machineName: machineName ?? '',
+      ...abilityTexts(machine),
+    };
     async function remove() {
       await perform({ label: '删除考勤机', send: () => deleteMachine(id), done: '删除成功' });
       await machines.reload();

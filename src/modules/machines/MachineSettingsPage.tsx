@@ -15,7 +15,11 @@ import { abilityRows, abilityTexts, fitsInPath, isDoorTerminal, isModianTerminal
 import { TerminalRows } from './terminal/TerminalRows';
 
 export default function MachineSettingsPage({ machineId, tenantId }: OfTenant & { machineId?: string }) {
-  return fitsInPath(machineId) ? <Settings id={machineId} tenantId={tenantId} /> : <CloseWithError text="考勤机异常" />;
+  return fitsInPath(machineId) ? (
+    <Settings id={machineId} tenantId={tenantId} />
+  ) : (
+    <CloseWithError text="考勤机异常" />
+  );
 }
 
 function Settings({ id, tenantId }: OfTenant & { id: string }) {
@@ -28,7 +32,12 @@ function Settings({ id, tenantId }: OfTenant & { id: string }) {
           const isTerminal = isModianTerminal(machine.deviceType);
           const members = { attendanceMachineId: id, tenantId, machineName, ...abilityTexts(machine) };
           return (
-            <MachineForm picture={machine.modelImage} name={machineName} save={name => renameMachine(id, name)} done="修改成功">
+            <MachineForm
+              picture={machine.modelImage}
+              name={machineName}
+              save={name => renameMachine(id, name)}
+              done="修改成功"
+            >
               <div>
                 <CustomCellRow title="考勤机成员" onClick={() => push(MembersManagePage, members)}>
                   {machine.attendanceMachineEmployeeCount}
@@ -49,7 +58,11 @@ function Settings({ id, tenantId }: OfTenant & { id: string }) {
                 />
               </div>
               <div className="mt-10">
-                {isTerminal ? <TerminalRows id={id} deviceType={machine.deviceType} /> : <ValueRows rows={abilityRows(machine)} />}
+                {isTerminal ? (
+                  <TerminalRows id={id} deviceType={machine.deviceType} />
+                ) : (
+                  <ValueRows rows={abilityRows(machine)} />
+                )}
               </div>
             </MachineForm>
           );
@@ -65,7 +78,11 @@ function DoorButton({ id }: { id: string }) {
     notice.success('开锁成功');
   }
   return (
-    <IconButton label="指令操作" className="-mr-12" onClick={() => chooseAction('指令操作', [{ label: '开锁', run: unlock }])}>
+    <IconButton
+      label="指令操作"
+      className="-mr-12"
+      onClick={() => chooseAction('指令操作', [{ label: '开锁', run: unlock }])}
+    >
       <MoreIcon className="size-22" />
     </IconButton>
   );

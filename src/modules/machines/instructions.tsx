@@ -40,7 +40,10 @@ export const CmdManageListPage = listPage(instructions);
 
 export const CmdManagePage: Page<{ machineId: string }> = ({ machineId }) => (
   <Screen title="指令管理">
-    <VipTabBarView even tabs={([1, 2] as const).map(executeProgress => listTab(instructions, { machineId, executeProgress }))} />
+    <VipTabBarView
+      even
+      tabs={([1, 2] as const).map(executeProgress => listTab(instructions, { machineId, executeProgress }))}
+    />
   </Screen>
 );
 

@@ -31,7 +31,12 @@ export function FramedPicture({ url, alt }: { url: string | undefined; alt: stri
       {!url || url === brokenUrl ? (
         <BrokenPictureIcon className="size-48" />
       ) : (
-        <img src={url} alt={alt} className="max-h-full max-w-full rounded-8" onError={() => setBrokenUrl(url)} />
+        <img
+          src={url}
+          alt={alt}
+          className="max-h-full max-w-full rounded-8"
+          onError={() => setBrokenUrl(url)}
+        />
       )}
     </div>
   );
@@ -44,7 +49,13 @@ export const facePictureUrl = (name: string, tenantId = ownTenantId()) =>
   `${RequestConfig.kPictureUrl}${encodeURIComponent(name)}?picType=1&__tenant=${encodeURIComponent(tenantId)}`;
 
 interface EmployeeSheetProps {
-  employee: { employeeImg: string | null; userName: string | null; organizationUnitName: string | null; workNo: string | null; postName: string | null };
+  employee: {
+    employeeImg: string | null;
+    userName: string | null;
+    organizationUnitName: string | null;
+    workNo: string | null;
+    postName: string | null;
+  };
   tenantId?: string;
   /** More rows. */
   children: ReactNode;
@@ -65,7 +76,14 @@ export function EmployeeSheet({ employee, tenantId = ownTenantId(), children }: 
           <NameBadge name={userName} size={130} />
         )}
       </div>
-      <ValueRows rows={[['姓名', userName], ['部门', organizationUnitName], ['工号', workNo], ['岗位', postName]]} />
+      <ValueRows
+        rows={[
+          ['姓名', userName],
+          ['部门', organizationUnitName],
+          ['工号', workNo],
+          ['岗位', postName],
+        ]}
+      />
       {children}
     </div>
   );

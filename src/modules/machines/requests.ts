@@ -2,20 +2,37 @@ import { fieldsOf } from '#/core/fieldsOf';
 import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
 import { listOf, required } from '#/records/codec';
-import { AttendanceMachinesInfoResponseModel, AttendanceMachinesListResponseModel } from './records/AttendanceMachinesListResponseModel';
-import { EmployeeFeatureEmployeeFaceResponseModel, EmployeeFeatureInfoResponseModel } from './records/EmployeeFeaturePageResponseModel';
+import {
+  AttendanceMachinesInfoResponseModel,
+  AttendanceMachinesListResponseModel,
+} from './records/AttendanceMachinesListResponseModel';
+import {
+  EmployeeFeatureEmployeeFaceResponseModel,
+  EmployeeFeatureInfoResponseModel,
+} from './records/EmployeeFeaturePageResponseModel';
 import { FeatureMachineEmployeeInfoResponseModel } from './records/FeatureMachineEmployeeResponseModel';
 import { IotDeviceDetailsResponseModel } from './records/IotDeviceDetailsResponseModel';
 import { readVoiceFiles, readVoiceSegments, type VoiceSegment } from './rules/voices';
 
 export const loadMachines = (signal: AbortSignal) =>
-  XHttp.postJson('/api/attendance-machines/list', {}, { as: required(listOf(AttendanceMachinesListResponseModel)), signal });
+  XHttp.postJson(
+    '/api/attendance-machines/list',
+    {},
+    { as: required(listOf(AttendanceMachinesListResponseModel)), signal },
+  );
 
 export const loadMachine = (id: string, signal: AbortSignal) =>
-  XHttp.get(path`/api/attendance-machines/get-info/${id}`, { as: required(AttendanceMachinesInfoResponseModel), signal });
+  XHttp.get(path`/api/attendance-machines/get-info/${id}`, {
+    as: required(AttendanceMachinesInfoResponseModel),
+    signal,
+  });
 
 export const lookUpDevice = (deviceNo: string, signal: AbortSignal) =>
-  XHttp.get(path`/api/iot-device/${deviceNo}/details`, { as: required(IotDeviceDetailsResponseModel), scope: 'host', signal });
+  XHttp.get(path`/api/iot-device/${deviceNo}/details`, {
+    as: required(IotDeviceDetailsResponseModel),
+    scope: 'host',
+    signal,
+  });
 
 export const createMachine = (body: object) => XHttp.postJson('/api/attendance-machines/create', body);
 
@@ -30,37 +47,55 @@ interface MemberIds {
 }
 
 export const loadMachineMember = (ids: MemberIds, signal: AbortSignal) =>
-  XHttp.get('/api/employee-feature/machine-employee-info', { params: { ...ids }, as: required(FeatureMachineEmployeeInfoResponseModel), signal });
+  XHttp.get('/api/employee-feature/machine-employee-info', {
+    params: { ...ids },
+    as: required(FeatureMachineEmployeeInfoResponseModel),
+    signal,
+  });
 
-export const syncMachineMember = (ids: MemberIds) => XHttp.postJson('/api/employee-feature/renew-machine-employee', ids);
+export const syncMachineMember = (ids: MemberIds) =>
+  XHttp.postJson('/api/employee-feature/renew-machine-employee', ids);
 
-export const removeMachineMember = (ids: MemberIds) => XHttp.postJson('/api/employee-feature/del-machine-employee', ids);
+export const removeMachineMember = (ids: MemberIds) =>
+  XHttp.postJson('/api/employee-feature/del-machine-employee', ids);
 
 export const removeMachineMembers = (attendanceMachineId: string, employeeFeatureIds: string[]) =>
-  XHttp.postJson('/api/employee-feature/batch-del-machine-employee', { attendanceMachineId, employeeFeatureIds });
+  XHttp.postJson('/api/employee-feature/batch-del-machine-employee', {
+    attendanceMachineId,
+    employeeFeatureIds,
+  });
 
 export const addMachineMembers = (attendanceMachineId: string, employeeFeatureIds: string[]) =>
   XHttp.postJson('/api/employee-feature/add-machine-employee', { attendanceMachineId, employeeFeatureIds });
 
 export const loadEmployeeFeatures = (userId: string, signal: AbortSignal) =>
-  XHttp.get(path`/api/employee-feature/info/${userId}`, { as: required(EmployeeFeatureInfoResponseModel), signal });
+  XHttp.get(path`/api/employee-feature/info/${userId}`, {
+    as: required(EmployeeFeatureInfoResponseModel),
+    signal,
+  });
 
 /** Null if the employee has no face yet. */
 export const loadEmployeeFace = (userId: string, signal: AbortSignal) =>
-  XHttp.get(path`/api/employee-feature/employee-face/${userId}`, { as: EmployeeFeatureEmployeeFaceResponseModel, signal });
+  XHttp.get(path`/api/employee-feature/employee-face/${userId}`, {
+    as: EmployeeFeatureEmployeeFaceResponseModel,
+    signal,
+  });
 
 export const setEmployeeFace = (userId: string, photo: string) =>
   XHttp.postJson('/api/employee-feature/set-employee-face', { userId, photo });
 
 export async function loadTerminalVolume(id: string, signal: AbortSignal): Promise<number> {
-  const { deviceVolume } = fieldsOf(await XHttp.get('/api/modian-machines/volume/config', { params: { id }, signal }));
+  const { deviceVolume } = fieldsOf(
+    await XHttp.get('/api/modian-machines/volume/config', { params: { id }, signal }),
+  );
   return Number.isInteger(deviceVolume) ? Number(deviceVolume) : 0;
 }
 
 export const setTerminalVolume = (id: string, deviceVolume: number) =>
   XHttp.put('/api/modian-machines/volume/update', { id, deviceVolume });
 
-export const openTerminalDoor = (id: string) => XHttp.postData('/api/modian-machines/acdevice/opendoor', { id });
+export const openTerminalDoor = (id: string) =>
+  XHttp.postData('/api/modian-machines/acdevice/opendoor', { id });
 
 export const loadVoiceFiles = async (signal?: AbortSignal) =>
   readVoiceFiles(await XHttp.get('/api/modian-machines/voice/all', { signal }));

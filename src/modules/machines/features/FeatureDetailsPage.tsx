@@ -11,7 +11,11 @@ import { CustomCellRow } from '#/ui/CustomCellRow';
 export default function FeatureDetailsPage({ userId, tenantId }: OfTenant & { userId?: string }) {
   return (
     <Screen title="特征详情">
-      {fitsInPath(userId) ? <Features userId={userId} tenantId={tenantId} /> : <CloseWithError text="二维码错误" />}
+      {fitsInPath(userId) ? (
+        <Features userId={userId} tenantId={tenantId} />
+      ) : (
+        <CloseWithError text="二维码错误" />
+      )}
     </Screen>
   );
 }

@@ -23,13 +23,21 @@ const UPLOAD_FAILED = '上传图片失败';
 
 export default function FeatureFacePage({ userId, tenantId }: OfTenant & { userId?: string }) {
   const help = (
-    <IconButton label="帮助文档" className="-mr-12 text-soft" onClick={() => push(FeaturePdfPage, { url: APIS.FACE_RECOGNITION_CRITERIA_URL })}>
+    <IconButton
+      label="帮助文档"
+      className="-mr-12 text-soft"
+      onClick={() => push(FeaturePdfPage, { url: APIS.FACE_RECOGNITION_CRITERIA_URL })}
+    >
       <FaceHelpIcon className="size-22" />
     </IconButton>
   );
   return (
     <Screen title="人脸特征" action={help}>
-      {fitsInPath(userId) ? <Face userId={userId} tenantId={tenantId} /> : <CloseWithError text="二维码错误" />}
+      {fitsInPath(userId) ? (
+        <Face userId={userId} tenantId={tenantId} />
+      ) : (
+        <CloseWithError text="二维码错误" />
+      )}
     </Screen>
   );
 }

@@ -1,11 +1,11 @@
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { openLink } from '#/phone/links';
-import { isReachable, showsPdf } from '#/phone/pdf';
+import { documentExists, showsPdf } from '#/phone/pdf';
 import { Button, Empty, Screen, Spinner } from '#/ui/basics';
 
 export default function FeaturePdfPage({ url }: { url: string }) {
-  const { value: isThere, isLoading, reload } = useLoad(signal => isReachable(url, signal));
+  const { value: isThere, isLoading, reload } = useLoad(signal => documentExists(url, signal));
 
   function content() {
     if (isLoading) return <Spinner />;

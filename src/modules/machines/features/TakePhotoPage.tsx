@@ -34,7 +34,11 @@ export default function TakePhotoPage() {
         <BackIcon className="size-24" />
       </IconButton>
       <div className="relative my-auto grid aspect-3/4 max-h-[calc(100%-150px)] w-full place-items-center overflow-hidden">
-        <video ref={video} aria-label="相机画面" className={`absolute inset-0 size-full object-cover ${facing === 'front' ? '-scale-x-100' : ''}`} />
+        <video
+          ref={video}
+          aria-label="相机画面"
+          className={`absolute inset-0 size-full object-cover ${facing === 'front' ? '-scale-x-100' : ''}`}
+        />
         {photoUrl ? (
           <img src={photoUrl} alt="拍摄的照片" className="absolute inset-0 size-full object-cover" />
         ) : camera ? (
@@ -59,7 +63,11 @@ export default function TakePhotoPage() {
         ) : (
           <>
             <RoundButton label="切换摄像头" Icon={FlipCameraIcon} onClick={flip} />
-            <RoundButton label="拍照" Icon={ShutterIcon} onClick={camera && (async () => review(await cropped(await camera.shot())))} />
+            <RoundButton
+              label="拍照"
+              Icon={ShutterIcon}
+              onClick={camera && (async () => review(await cropped(await camera.shot())))}
+            />
           </>
         )}
       </div>
@@ -74,7 +82,12 @@ interface RoundButtonProps {
 }
 
 const RoundButton = ({ label, Icon, onClick }: RoundButtonProps) => (
-  <IconButton label={label} className="size-60 rounded-full bg-white/15" disabled={!onClick} onClick={() => onClick?.()}>
+  <IconButton
+    label={label}
+    className="size-60 rounded-full bg-white/15"
+    disabled={!onClick}
+    onClick={() => onClick?.()}
+  >
     <Icon className="size-30" />
   </IconButton>
 );
@@ -83,7 +96,13 @@ const head = 'M150 60c52 0 86 40 86 100 0 70-40 130-86 130S64 230 64 160c0-60 34
 
 /** Where the face belongs. The rest of the picture is darker. */
 const Outline = () => (
-  <svg viewBox="0 0 300 400" preserveAspectRatio="xMidYMid slice" className="absolute inset-0 size-full" role="img" aria-label="人脸轮廓">
+  <svg
+    viewBox="0 0 300 400"
+    preserveAspectRatio="xMidYMid slice"
+    className="absolute inset-0 size-full"
+    role="img"
+    aria-label="人脸轮廓"
+  >
     <path d={`M0 0h300v400H0Z${head}`} fillRule="evenodd" className="fill-black/45" />
     <path d={head} fill="none" stroke="currentColor" strokeWidth="2" strokeDasharray="8 6" />
   </svg>

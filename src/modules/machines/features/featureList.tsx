@@ -12,7 +12,15 @@ import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { NameBadge } from '#/ui/NameBadge';
 
-const empty = { hasNFC: '', hasNFCStr: '', hasFace: '', hasFaceStr: '', hasFingerprint: '', hasFingerprintStr: '', selectPeopleListJson: '' };
+const empty = {
+  hasNFC: '',
+  hasNFCStr: '',
+  hasFace: '',
+  hasFaceStr: '',
+  hasFingerprint: '',
+  hasFingerprintStr: '',
+  selectPeopleListJson: '',
+};
 
 const options = async () => [
   { label: '全部', value: '' },
@@ -76,7 +84,10 @@ export const FeatureListPage: Page<OfTenant> = ({ tenantId }) => {
   const { userIds, ...flags } = conditions;
   const isOn = userIds.length > 0 || Object.values(flags).some(flag => flag !== null);
   return (
-    <Screen title="特征管理" action={<FilterButton isOn={isOn} onClick={() => void push(FeatureFilterPage, {})} />}>
+    <Screen
+      title="特征管理"
+      action={<FilterButton isOn={isOn} onClick={() => void push(FeatureFilterPage, {})} />}
+    >
       <ListTab definition={employees} args={{ tenantId, conditions }} />
     </Screen>
   );

@@ -20,7 +20,10 @@ export default function MembersAddPage(args: MembersArgs) {
 
   async function save() {
     if (!chosen.length) return toast('请添加成员');
-    await addMachineMembers(args.attendanceMachineId, chosen.map(({ id }) => id ?? ''));
+    await addMachineMembers(
+      args.attendanceMachineId,
+      chosen.map(({ id }) => id ?? ''),
+    );
     toast('添加成功');
     XEvent.post('option_machine_employee');
     XEvent.post('machine_manage');

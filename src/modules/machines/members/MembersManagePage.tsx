@@ -9,7 +9,10 @@ import { Rows } from '#/kit/list/Rows';
 import { useList } from '#/kit/list/useList';
 import { BatchTickIcon } from '#/modules/machines/icons';
 import { MembersAddPage, type MembersArgs, MembersDetailsPage } from '#/modules/machines/pages';
-import { FeatureMachineEmployeeResponseModel, type MachineMember } from '#/modules/machines/records/FeatureMachineEmployeeResponseModel';
+import {
+  FeatureMachineEmployeeResponseModel,
+  type MachineMember,
+} from '#/modules/machines/records/FeatureMachineEmployeeResponseModel';
 import { removeMachineMembers } from '#/modules/machines/requests';
 import { required } from '#/records/codec';
 import { push } from '#/stack';
@@ -34,7 +37,11 @@ const members: ListDefinition<MachineMember, MembersArgs> = {
   keyOf: ({ employeeFeatureId }) => employeeFeatureId,
   refreshOn: ['option_machine_employee'],
   load: ({ body, signal, quiet }, { attendanceMachineId }) =>
-    XHttp.postJson('/api/employee-feature/machine-employee-page', { ...body, attendanceMachineId }, { as: required(FeatureMachineEmployeeResponseModel), signal, quiet }),
+    XHttp.postJson(
+      '/api/employee-feature/machine-employee-page',
+      { ...body, attendanceMachineId },
+      { as: required(FeatureMachineEmployeeResponseModel), signal, quiet },
+    ),
   Card: MemberCard,
 };
 
@@ -82,7 +89,10 @@ export default function MembersManagePage(args: MembersArgs) {
       <div className="flex min-h-0 flex-1 flex-col">
         <Rows list={list}>
           {member => (
-            <Card key={member.employeeFeatureId} onClick={() => (isBatch ? list.toggle(member) : open(member))}>
+            <Card
+              key={member.employeeFeatureId}
+              onClick={() => (isBatch ? list.toggle(member) : open(member))}
+            >
               <div className="flex items-center gap-10">
                 {isBatch && <Tick isOn={chosenIds.includes(member.employeeFeatureId)} />}
                 <MemberCard row={member} />

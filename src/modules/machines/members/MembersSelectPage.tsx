@@ -5,7 +5,10 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { Rows } from '#/kit/list/Rows';
 import { useList } from '#/kit/list/useList';
 import type { MembersArgs } from '#/modules/machines/pages';
-import { EmployeeFeatureChooseEmployeeResponseModel, type MachineCandidate } from '#/modules/machines/records/EmployeeFeatureChooseEmployeeResponseModel';
+import {
+  EmployeeFeatureChooseEmployeeResponseModel,
+  type MachineCandidate,
+} from '#/modules/machines/records/EmployeeFeatureChooseEmployeeResponseModel';
 import { required } from '#/records/codec';
 import { usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -43,7 +46,13 @@ export default function MembersSelectPage(args: MembersArgs & { chosen?: readonl
   return (
     <Screen title="选择人员">
       <div className="flex shrink-0 bg-white px-15 pt-4 pb-10">
-        <SearchField live hint="搜索" value={search} onChange={text => list.set({ search: text })} onSearch={onSearch} />
+        <SearchField
+          live
+          hint="搜索"
+          value={search}
+          onChange={text => list.set({ search: text })}
+          onSearch={onSearch}
+        />
       </div>
       <p className="flex shrink-0 justify-between gap-10 px-15 pt-10 text-13 text-faint">
         {supportedMemberFeatures}

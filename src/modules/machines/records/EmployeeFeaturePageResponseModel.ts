@@ -1,13 +1,4 @@
-import {
-  dateTime,
-  flag,
-  integer,
-  listOf,
-  type RecordOf,
-  record,
-  required,
-  text
-} from '#/records/codec';
+import { dateTime, flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
 import { asText } from '#/records/lenient';
 
 const enrolled = { hasFace: required(flag), hasFingerprint: required(flag), hasNFC: required(flag) };

@@ -1,13 +1,4 @@
-import {
-  dateTime,
-  flag,
-  integer,
-  listOf,
-  type RecordOf,
-  record,
-  required,
-  text
-} from '#/records/codec';
+import { dateTime, flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
 import { asText } from '#/records/lenient';
 
 export const MachineMember = record('MachineMember', {

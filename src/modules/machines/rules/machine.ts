@@ -42,11 +42,16 @@ export const newMachineBody = (device: IotDeviceDetailsResponseModel, machineNam
 
 type DeviceType = string | null | undefined;
 export const isDoorTerminal = (deviceType: DeviceType) => deviceType === '魔点门禁机';
-export const isModianTerminal = (deviceType: DeviceType) => deviceType === '魔点考勤机' || isDoorTerminal(deviceType);
+export const isModianTerminal = (deviceType: DeviceType) =>
+  deviceType === '魔点考勤机' || isDoorTerminal(deviceType);
 
 /** "(人脸、NFC)". Empty if nothing is recorded. */
 export function recordedFeaturesText(employee: Record<'hasFace' | 'hasFingerprint' | 'hasNFC', boolean>) {
-  const names = [employee.hasFace && '人脸', employee.hasFingerprint && '指纹', employee.hasNFC && 'NFC'].filter(Boolean);
+  const names = [
+    employee.hasFace && '人脸',
+    employee.hasFingerprint && '指纹',
+    employee.hasNFC && 'NFC',
+  ].filter(Boolean);
   return names.length ? `(${names.join('、')})` : '';
 }
 

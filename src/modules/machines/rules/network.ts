@@ -26,7 +26,8 @@ export const newNetwork: TerminalNetwork = {
 };
 
 export const isWireless = ({ networkType }: TerminalNetwork) => networkType === NetworkType.Wireless;
-export const hasStaticAddress = (network: TerminalNetwork) => !isWireless(network) && network.connectType === ConnectType.Static;
+export const hasStaticAddress = (network: TerminalNetwork) =>
+  !isWireless(network) && network.connectType === ConnectType.Static;
 export const networkModeText = (network: TerminalNetwork) => (isWireless(network) ? '无线' : '有线');
 
 /** The inputs of a static address, in the order in which they are shown. */
@@ -42,13 +43,15 @@ export const afterNetworkType = (type: unknown): Partial<TerminalNetwork> =>
   type === NetworkType.Wired ? noWifi : { connectType: ConnectType.Dhcp, ...noAddresses };
 
 /** What is emptied when a connection type is picked. */
-export const afterConnectType = (type: unknown): Partial<TerminalNetwork> => (type === ConnectType.Dhcp ? noAddresses : {});
+export const afterConnectType = (type: unknown): Partial<TerminalNetwork> =>
+  type === ConnectType.Dhcp ? noAddresses : {};
 
 const octet = String.raw`(25[0-5]|2[0-4]\d|1\d\d|[1-9]?\d)`;
 const ipv4 = new RegExp(String.raw`^${octet}(\.${octet}){3}$`);
 
 export function addressProblem(network: TerminalNetwork): string | undefined {
-  const isWrong = hasStaticAddress(network) && addressInputs.some(({ key }) => !ipv4.test(network[key].trim()));
+  const isWrong =
+    hasStaticAddress(network) && addressInputs.some(({ key }) => !ipv4.test(network[key].trim()));
   return isWrong ? '请输入正确的IP地址格式' : undefined;
 }
 

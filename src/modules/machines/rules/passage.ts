@@ -47,6 +47,8 @@ export function hourAndMinute(time: string): string {
 
 export function passageProblem({ openWeekDays, groupPeriodList }: Passage): string | undefined {
   if (!openWeekDays.length) return '请选择可通行周期';
-  const isWrong = groupPeriodList.some(({ beginTime, endTime }) => hourAndMinute(beginTime) >= hourAndMinute(endTime));
+  const isWrong = groupPeriodList.some(
+    ({ beginTime, endTime }) => hourAndMinute(beginTime) >= hourAndMinute(endTime),
+  );
   return isWrong ? '结束时间必须大于开始时间' : undefined;
 }

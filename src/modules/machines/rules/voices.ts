@@ -17,7 +17,10 @@ export interface VoiceSegment {
 }
 
 export const readVoiceFiles = (reply: unknown): VoiceFile[] =>
-  looseObjects(reply).map(({ voiceId, content }) => ({ voiceId: looseInteger(voiceId) ?? 0, content: looseText(content) }));
+  looseObjects(reply).map(({ voiceId, content }) => ({
+    voiceId: looseInteger(voiceId) ?? 0,
+    content: looseText(content),
+  }));
 
 export const readVoiceSegments = (reply: unknown): VoiceSegment[] =>
   looseObjects(reply).map(({ ttsId, startTime, endTime }) => ({
@@ -34,6 +37,7 @@ export const segmentTime = (time: string) => time.trim().slice(0, 5);
 
 /** The segments that stay when one is edited. Those that look the same in the list are replaced with it. */
 export function segmentsWithout(all: readonly VoiceSegment[], edited: VoiceSegment) {
-  const look = ({ ttsId, startTime, endTime }: VoiceSegment) => [ttsId, segmentTime(startTime), segmentTime(endTime)].join('_');
+  const look = ({ ttsId, startTime, endTime }: VoiceSegment) =>
+    [ttsId, segmentTime(startTime), segmentTime(endTime)].join('_');
   return all.filter(segment => look(segment) !== look(edited));
 }

@@ -7,7 +7,13 @@ import { ValueRows } from '#/modules/machines/parts';
 import { useObjectUrl } from '#/modules/machines/useObjectUrl';
 import { Screen, Spinner } from '#/ui/basics';
 
-export default function ModianActivateQrcodePage({ url, title, hint, organisation, networkMode }: NetworkCodeArgs) {
+export default function ModianActivateQrcodePage({
+  url,
+  title,
+  hint,
+  organisation,
+  networkMode,
+}: NetworkCodeArgs) {
   const [tries, setTries] = useState(0);
   return (
     <Screen title={title}>
@@ -15,7 +21,9 @@ export default function ModianActivateQrcodePage({ url, title, hint, organisatio
         <div className="m-12 overflow-hidden rounded-8 bg-white pt-30 shadow-card">
           <CodePicture key={tries} url={url} alt={title} onRetry={() => setTries(tries + 1)} />
           <p className="mt-16 mb-20 text-center text-14 text-soft">{hint}</p>
-          <ValueRows rows={[['关联机构', organisation], ...(networkMode ? [['网络模式', networkMode] as const] : [])]} />
+          <ValueRows
+            rows={[['关联机构', organisation], ...(networkMode ? [['网络模式', networkMode] as const] : [])]}
+          />
         </div>
       </div>
     </Screen>
@@ -27,7 +35,9 @@ export default function ModianActivateQrcodePage({ url, title, hint, organisatio
  * that. The picture is then shown from its address.
  */
 function CodePicture({ url, alt, onRetry }: { url: string; alt: string; onRetry(): void }) {
-  const { value, error } = useLoad(signal => XHttp.downloadFile(url, { signal, quiet: true }), { quiet: true });
+  const { value, error } = useLoad(signal => XHttp.downloadFile(url, { signal, quiet: true }), {
+    quiet: true,
+  });
   const inMemory = useObjectUrl(value);
   const source = error === undefined ? inMemory : url;
   const [isBroken, setIsBroken] = useState(false);
@@ -36,7 +46,13 @@ function CodePicture({ url, alt, onRetry }: { url: string; alt: string; onRetry(
     <div className="mx-auto flex size-210">
       {source ? (
         // A terminal reads the code only on white, also in dark brightness.
-        <img src={source} alt={alt} referrerPolicy="no-referrer" className="size-full rounded-8 bg-[white] object-contain p-10" onError={() => setIsBroken(true)} />
+        <img
+          src={source}
+          alt={alt}
+          referrerPolicy="no-referrer"
+          className="size-full rounded-8 bg-[white] object-contain p-10"
+          onError={() => setIsBroken(true)}
+        />
       ) : (
         <Spinner />
       )}

@@ -1,7 +1,14 @@
 import { busy, notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { useLoad } from '#/kit/load/useLoad';
-import { ModianAcvoiceSettingsPage, ModianNetworkSettingsPage, ModianPassageSettingsPage, ModianRecognizeSettingsPage, ModianVoiceSettingsPage, type TerminalArgs } from '#/modules/machines/pages';
+import {
+  ModianAcvoiceSettingsPage,
+  ModianNetworkSettingsPage,
+  ModianPassageSettingsPage,
+  ModianRecognizeSettingsPage,
+  ModianVoiceSettingsPage,
+  type TerminalArgs,
+} from '#/modules/machines/pages';
 import { loadTerminalVolume, setTerminalVolume } from '#/modules/machines/requests';
 import { isDoorTerminal } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
@@ -43,7 +50,12 @@ function VolumeRow({ id }: { id: string }) {
   const isKnown = volume !== undefined && error === undefined;
 
   async function choose() {
-    const chosen = await pickOne('设置音量', volumes, ({ label }) => label, one => one === current);
+    const chosen = await pickOne(
+      '设置音量',
+      volumes,
+      ({ label }) => label,
+      one => one === current,
+    );
     if (!chosen) return;
     await busy(setTerminalVolume(id, chosen.value));
     notice.success('设置成功');

@@ -22,7 +22,15 @@ interface VoiceListProps<Row> {
 }
 
 /** Voice files or voice configurations: rows with 编辑 and 删除 behind a swipe, and a button for a new one. */
-export function VoiceList<Row>({ of: loaded, name, edit, remove, savesAll, onTap, children }: VoiceListProps<Row>) {
+export function VoiceList<Row>({
+  of: loaded,
+  name,
+  edit,
+  remove,
+  savesAll,
+  onTap,
+  children,
+}: VoiceListProps<Row>) {
   const { value, error, isLoading, reload } = loaded;
   const hasFailed = error !== undefined;
 

@@ -11,7 +11,20 @@ import { type FormField, missingIn } from '#/kit/form/fields';
 import { useClosing } from '#/kit/load/useClosing';
 import { ModianActivateQrcodePage, type TerminalArgs } from '#/modules/machines/pages';
 import { isHttpAddress } from '#/modules/machines/rules/machine';
-import { addressInputs, addressProblem, afterConnectType, afterNetworkType, ConnectType, hasStaticAddress, isWireless, NetworkType, networkBody, networkModeText, newNetwork, type TerminalNetwork } from '#/modules/machines/rules/network';
+import {
+  addressInputs,
+  addressProblem,
+  afterConnectType,
+  afterNetworkType,
+  ConnectType,
+  hasStaticAddress,
+  isWireless,
+  NetworkType,
+  networkBody,
+  networkModeText,
+  newNetwork,
+  type TerminalNetwork,
+} from '#/modules/machines/rules/network';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
@@ -65,8 +78,20 @@ const fields: readonly FormField<TerminalNetwork>[] = [
     ],
     follow: (_, type) => afterConnectType(type),
   },
-  ...addressInputs.map(input => ({ kind: 'text' as const, ...input, must: '请完善静态地址信息', isShown: hasStaticAddress })),
-  { kind: 'text', label: 'wifi名称', key: 'ssid', hint: '请输入WIFI名称', must: '请输入WIFI名称', isShown: isWireless },
+  ...addressInputs.map(input => ({
+    kind: 'text' as const,
+    ...input,
+    must: '请完善静态地址信息',
+    isShown: hasStaticAddress,
+  })),
+  {
+    kind: 'text',
+    label: 'wifi名称',
+    key: 'ssid',
+    hint: '请输入WIFI名称',
+    must: '请输入WIFI名称',
+    isShown: isWireless,
+  },
   // It may stay empty, for an open network.
   {
     kind: 'own',
@@ -88,7 +113,15 @@ interface NetworkFormProps {
 }
 
 /** The server makes a code from the network, and the user holds it up to the terminal. The form stays as it is. */
-function ModianNetworkFormPage({ title, button, path, code, machineId, warning, onCodeLeft }: NetworkFormProps) {
+function ModianNetworkFormPage({
+  title,
+  button,
+  path,
+  code,
+  machineId,
+  warning,
+  onCodeLeft,
+}: NetworkFormProps) {
   const [network, setNetwork] = useState(newNetwork);
   const signal = useClosing();
   const organisation = SPUtils.getCompanyOuName()?.trim() || AccountManager.state.tenantName?.trim() || '--';
@@ -100,7 +133,13 @@ function ModianNetworkFormPage({ title, button, path, code, machineId, warning, 
     const url = typeof qrCodeUrl === 'string' ? qrCodeUrl.trim() : '';
     if (!isHttpAddress(url)) return notice.error(url ? '二维码地址无效' : '二维码地址为空');
     const networkMode = code.showsMode ? networkModeText(network) : undefined;
-    await push(ModianActivateQrcodePage, { url, title: code.title, hint: code.hint, organisation, networkMode });
+    await push(ModianActivateQrcodePage, {
+      url,
+      title: code.title,
+      hint: code.hint,
+      organisation,
+      networkMode,
+    });
     onCodeLeft?.();
   }
 
@@ -110,11 +149,17 @@ function ModianNetworkFormPage({ title, button, path, code, machineId, warning, 
         <FormRow required title="关联机构">
           <span className="text-14 text-soft">{organisation}</span>
         </FormRow>
-        <FieldRows of={network} fields={fields} change={changes => setNetwork(before => ({ ...before, ...changes }))} />
+        <FieldRows
+          of={network}
+          fields={fields}
+          change={changes => setNetwork(before => ({ ...before, ...changes }))}
+        />
         {warning && <NetworkWarning text={warning} />}
         {isWireless(network) && <NetworkWarning text={WIFI_BAND_WARNING} />}
       </div>
-      <ConfirmWidget onClick={() => makeCode().catch(error => showError(error, '生成失败，请稍后重试'))}>{button}</ConfirmWidget>
+      <ConfirmWidget onClick={() => makeCode().catch(error => showError(error, '生成失败，请稍后重试'))}>
+        {button}
+      </ConfirmWidget>
     </Screen>
   );
 }

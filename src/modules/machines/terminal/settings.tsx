@@ -4,8 +4,23 @@ import { ModianNetworkReconfigPage } from '#/modules/machines/pages';
 import { Starred, ValueRows } from '#/modules/machines/parts';
 import { looseText } from '#/modules/machines/rules/looseValues';
 import { isDoorTerminal } from '#/modules/machines/rules/machine';
-import { addressInputs, hasStaticAddress, isWireless, networkModeText, readNetwork, type TerminalNetwork } from '#/modules/machines/rules/network';
-import { allDayPassage, hourAndMinute, orderedDays, type Passage, passageDays, passageProblem, readPassage } from '#/modules/machines/rules/passage';
+import {
+  addressInputs,
+  hasStaticAddress,
+  isWireless,
+  networkModeText,
+  readNetwork,
+  type TerminalNetwork,
+} from '#/modules/machines/rules/network';
+import {
+  allDayPassage,
+  hourAndMinute,
+  orderedDays,
+  type Passage,
+  passageDays,
+  passageProblem,
+  readPassage,
+} from '#/modules/machines/rules/passage';
 import { type Recognition, readRecognition, recognitionChoices } from '#/modules/machines/rules/recognition';
 import { MAX_VOICE_TEXT_LENGTH } from '#/modules/machines/rules/voices';
 import { pauseTaps, push } from '#/stack';
@@ -48,7 +63,10 @@ export const ModianAcvoiceSettingsPage = terminalSettingPage<Record<string, stri
   readFrom: '/api/modian-machines/acvoice/get',
   read: reply => doorVoicesFrom(key => looseText(reply[key])),
   Rows: DoorVoiceRows,
-  write: { to: '/api/modian-machines/acvoice/update', body: texts => doorVoicesFrom(key => texts[key]!.trim()) },
+  write: {
+    to: '/api/modian-machines/acvoice/update',
+    body: texts => doorVoicesFrom(key => texts[key]!.trim()),
+  },
 });
 
 /** The same for every password, so that it does not tell the length. */
@@ -60,7 +78,11 @@ function NetworkRows({ values: network }: SettingRowsProps<TerminalNetwork>) {
   if (!isWireless(network)) {
     const isStatic = hasStaticAddress(network);
     const addresses = addressInputs.map(({ key, label }) => [`*${label}`, network[key] || '--'] as const);
-    return <ValueRows rows={[mode, ['*连接方式', isStatic ? '静态地址' : 'DHCP'], ...(isStatic ? addresses : [])]} />;
+    return (
+      <ValueRows
+        rows={[mode, ['*连接方式', isStatic ? '静态地址' : 'DHCP'], ...(isStatic ? addresses : [])]}
+      />
+    );
   }
   return (
     <>
@@ -118,7 +140,12 @@ function PassageRows({ values, change }: SettingRowsProps<Passage>) {
     <>
       <section className="bg-white p-15">
         <h2 className="mb-12 font-medium text-15">可通行周期：</h2>
-        <Chips many options={passageDays} chosen={days} onChange={now => change({ openWeekDays: orderedDays(days, now.map(Number)) })} />
+        <Chips
+          many
+          options={passageDays}
+          chosen={days}
+          onChange={now => change({ openWeekDays: orderedDays(days, now.map(Number)) })}
+        />
       </section>
       <section className="mt-10 bg-white pt-15">
         <h2 className="px-15 font-medium text-15">可通行时段：</h2>

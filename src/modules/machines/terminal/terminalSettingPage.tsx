@@ -38,7 +38,9 @@ interface TerminalSetting<Values> {
  * Saving replaces the whole record on the terminal. So nothing is shown or sent unless the newest load has
  * succeeded: defaults or older values would overwrite what the terminal holds.
  */
-export function terminalSettingPage<Values extends object>(setting: TerminalSetting<Values>): Page<TerminalArgs> {
+export function terminalSettingPage<Values extends object>(
+  setting: TerminalSetting<Values>,
+): Page<TerminalArgs> {
   const { title, readFrom, read, Rows, write, button } = setting;
 
   return function TerminalSettingPage(terminal) {

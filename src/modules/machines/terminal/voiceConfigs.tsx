@@ -3,10 +3,21 @@ import { formPage } from '#/kit/form/formPage';
 import { useLoad } from '#/kit/load/useLoad';
 import { VoiceIcon } from '#/modules/machines/icons';
 import { ModianVoiceFilePage, type TerminalArgs, type VoiceConfigArgs } from '#/modules/machines/pages';
-import { deleteVoiceSegment, loadVoiceFiles, loadVoiceSegments, saveVoiceSegments } from '#/modules/machines/requests';
+import {
+  deleteVoiceSegment,
+  loadVoiceFiles,
+  loadVoiceSegments,
+  saveVoiceSegments,
+} from '#/modules/machines/requests';
 import { looseInteger } from '#/modules/machines/rules/looseValues';
 import { hourAndMinute } from '#/modules/machines/rules/passage';
-import { segmentsWithout, segmentTime, type VoiceFile, type VoiceSegment, voiceFileOf } from '#/modules/machines/rules/voices';
+import {
+  segmentsWithout,
+  segmentTime,
+  type VoiceFile,
+  type VoiceSegment,
+  voiceFileOf,
+} from '#/modules/machines/rules/voices';
 import { type Page, push } from '#/stack';
 import { Screen, Tag } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
@@ -22,7 +33,11 @@ export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {
 
   function edit(edited?: VoiceSegment) {
     const all = found.value!.map(({ segment }) => segment);
-    return push(ModianVoiceConfigEditPage, { id, edited, others: edited ? segmentsWithout(all, edited) : all });
+    return push(ModianVoiceConfigEditPage, {
+      id,
+      edited,
+      others: edited ? segmentsWithout(all, edited) : all,
+    });
   }
 
   async function openFiles() {
@@ -70,7 +85,11 @@ const timeField = (key: 'startTime' | 'endTime', label: string): FormField<Voice
   },
 });
 
-export const ModianVoiceConfigEditPage = formPage<VoiceSegment, VoiceConfigArgs & { files?: VoiceFile[] }, true>({
+export const ModianVoiceConfigEditPage = formPage<
+  VoiceSegment,
+  VoiceConfigArgs & { files?: VoiceFile[] },
+  true
+>({
   title: ({ edited }) => (edited ? '编辑语音配置' : '新增语音配置'),
   load: async (_, signal) => ({ files: await loadVoiceFiles(signal) }),
   start: ({ edited, files = [] }) => ({

@@ -6,10 +6,23 @@ import { EyeIcon } from '#/ui/icons';
 
 export const WIFI_BAND_WARNING = '仅支持2.4G的WIFI';
 
-export const NetworkWarning = ({ text }: { text: string }) => <p className="mt-10 px-15 text-12 text-danger">{text}</p>;
+export const NetworkWarning = ({ text }: { text: string }) => (
+  <p className="mt-10 px-15 text-12 text-danger">{text}</p>
+);
 
-export const PasswordEye = ({ isShown, onChange }: { isShown: boolean; onChange(isShown: boolean): void }) => (
-  <IconButton label="显示密码" pressed={isShown} className="-m-12 ml-0 text-faint" onClick={() => onChange(!isShown)}>
+export const PasswordEye = ({
+  isShown,
+  onChange,
+}: {
+  isShown: boolean;
+  onChange(isShown: boolean): void;
+}) => (
+  <IconButton
+    label="显示密码"
+    pressed={isShown}
+    className="-m-12 ml-0 text-faint"
+    onClick={() => onChange(!isShown)}
+  >
     {isShown ? <CrossedEyeIcon /> : <EyeIcon />}
   </IconButton>
 );
