@@ -88,7 +88,7 @@ export function fieldRequest(
     ...commonPart(basics),
     clockType: 1,
     clockMethods: 0,
-    attendanceRecordAddress: hidesAddress ? place.cpd || found.cpd : addressOfPlace(place),
+    attendanceRecordAddress: hidesAddress ? place.cpd || found.cpd || roughly(place) : addressOfPlace(place),
     attendanceRecordMark: remark.trim(),
     attendanceRecordRegion: found.cpd,
     coordinates: coordinatesOf(place),
@@ -107,6 +107,9 @@ const commonPart = ({ userId, group, now, deviceId, photo, excuse }: ClockBasics
   attendanceRecordPicTwo: excuse?.photo ?? '',
   equipment: deviceId,
 });
+
+/** To about a kilometre: for a hidden address whose district the map did not tell. */
+const roughly = ({ lng, lat }: Point) => `${lng.toFixed(2)}, ${lat.toFixed(2)}`;
 
 const coordinatesOf = ({ lng, lat }: Point) => `${formatReal(lng)};${formatReal(lat)}`;
 

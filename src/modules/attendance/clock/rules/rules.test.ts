@@ -72,6 +72,11 @@ test('a place without an address is sent by its coordinates', () => {
   );
 });
 
+test('a hidden address without a district is neither empty nor exact', () => {
+  const request = fieldRequest(basics(true), { found: { ...moved, address: '', cpd: '' }, remark: '' });
+  expect(request.attendanceRecordAddress).toBe('113.00, 22.50');
+});
+
 test.each([
   ['2026-05-06 08:00:00.1234567', '2026-05-06T08:00:00.123456'],
   ['2026-05-06T08:00:00+08:00', '2026-05-06T00:00:00.000Z'],
