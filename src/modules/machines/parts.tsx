@@ -15,10 +15,10 @@ export const ValueRows = ({ rows }: { rows: readonly (readonly [label: string, v
     </CustomCellRow>
   ));
 
-/** A label whose leading "*" is red. */
+/** A label whose leading "*" is red and stands in the margin. */
 export const Starred = ({ label }: { label: string }) => (
   <>
-    {label.startsWith('*') && <span className="text-danger">*</span>}
+    {label.startsWith('*') && <span className="-ml-9 inline-block w-9 text-danger">*</span>}
     {label.replace(/^\*/, '')}
   </>
 );

@@ -1,0 +1,248 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { errorBody } from '../demo/Api';
+import { cameraWith } from './cameraWith';
+import { openApp } from './phone';
+
+const own = { tenantId: 'tenant-hengjing', userId: 'user-01', loginUserId: 'user-01' };
+const TERMINALS = '/api/modian-machines';
+const offline = { status: 500, json: errorBody('设备离线') };
+
+/** Opens a page of the machines by its code. */
+async function scan(code: object) {
+  const camera = await cameraWith(JSON.stringify({ ...own, ...code }));
+  onTestFinished(camera.remove);
+  const app = await openApp({ args: camera.args });
+  const { page, top, tap, demo } = app;
+  const see = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+  const wheel = (index: number) => top().getByRole('spinbutton').nth(index);
+  await page.getByLabel('扫一扫').tap();
+  return {
+    ...app,
+    camera,
+    see,
+    press: (name: string) => top().getByRole('button', { name, exact: true }).first().tap(),
+    /** Taps a row and turns the wheels of its picker. */
+    async pick(row: string | RegExp, ...texts: string[]) {
+      await tap(row);
+      for (const [index, text] of texts.entries())
+        await wheel(index).getByText(text, { exact: true }).dispatchEvent('click');
+      await tap('确定');
+    },
+    sent: (path: string) => demo.requests.filter(request => request.path === path).map(({ body }) => body),
+    async leave() {
+      await top().getByLabel('返回').tap();
+    },
+  };
+}
+
+const openTerminal = (attendanceMachineId: string) => scan({ code: 204, attendanceMachineId });
+
+test('a machine is added by scanning, and deleted', async () => {
+  const { page, camera, see, tap, press, sent } = await scan({ code: 203 });
+  await see('24人');
+  await camera.show('ZW100/25#7');
+  await tap('新增考勤机');
+  await tap('扫描二维码');
+  await see('ZW-100 指纹考勤机');
+
+  await page.getByLabel('考勤机名称').fill('食堂考勤机');
+  await press('保存');
+  await see('考勤机名称已存在');
+  await page.getByLabel('考勤机名称').fill('仓库考勤机');
+  await press('保存');
+  await see(/^0人$/);
+  expect(sent('/api/attendance-machines/create').at(-1)).toMatchObject({
+    machineId: 'iot-ZW100/25#7',
+    machineName: '仓库考勤机',
+    faceRecognition: false,
+    fingerprintRecognition: true,
+  });
+
+  await tap('仓库考勤机');
+  await tap('删除考勤机');
+  await page.getByText('仓库考勤机').waitFor({ state: 'detached' });
+});
+
+test('a refused face says why, a photo survives a lost line, and the employee becomes a member', async () => {
+  const { page, top, demo, camera, see, tap, press, sent, leave } = await scan({
+    code: 205,
+    userId: 'person-0-2',
+  });
+  async function takePhoto(button: string) {
+    await press(button);
+    await page.getByLabel('人脸轮廓').waitFor();
+    await press('拍照');
+    await press('使用照片');
+  }
+  await see('特征详情');
+  await tap('人脸特征');
+  await see('请录入人脸');
+  await takePhoto('录入人脸');
+  await see('未检测到人脸');
+  const size = (picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight];
+  await expect.poll(() => page.getByAltText('未录入的照片').evaluate(size)).toEqual([360, 480]);
+  for (const reason of ['光线过暗', '面部有遮挡']) {
+    await takePhoto('重新拍摄');
+    await see(reason);
+  }
+  demo.next('POST /api/file/upload-picture', 'drop');
+  await takePhoto('重新拍摄');
+  await see('上传图片失败');
+  await press('重新上传');
+  await see('更新人：陈建国');
+  await leave();
+  await top().getByText('已录入').waitFor();
+
+  await camera.show(JSON.stringify({ ...own, code: 203 }));
+  await leave();
+  await page.getByLabel('扫一扫').tap();
+  await see('12人');
+  await tap('食堂考勤机');
+  await tap('成员管理');
+  await press('新增成员');
+  await press('添加');
+  const { name, phone } = demo.api.people.organisations[0]!.staff[2]!;
+  await top().getByPlaceholder('搜索').fill(` ${phone} `);
+  await expect.poll(() => top().getByRole('checkbox').count()).toBe(1);
+  await tap(name);
+  await leave(); // the tick stays
+  await press('保存');
+  await see('添加成功');
+  await top().getByText(name).waitFor();
+  expect(sent('/api/employee-feature/add-machine-employee')).toEqual([
+    { attendanceMachineId: 'machine-2', employeeFeatureIds: ['feature-person-0-2'] },
+  ]);
+
+  await press('批量删除');
+  await tap(name);
+  await press('删除成员');
+  await page.getByText(name).waitFor({ state: 'detached' });
+  await top().getByText('新增成员').waitFor();
+});
+
+test('the filter of the features tells "not recorded" from "all"', async () => {
+  const { top, see, press, pick, sent } = await scan({ code: 206 });
+  await see('(人脸、指纹、NFC)');
+  await press('筛选');
+  await pick(/^请选择$/, '未录入');
+  await press('查询');
+  await top().getByText('(指纹)').first().waitFor();
+  expect(sent('/api/employee-feature/page').at(-1)).toMatchObject({
+    userIds: [],
+    hasFace: false,
+    hasFingerprint: null,
+    hasNFC: null,
+  });
+});
+
+test('a terminal gets a new network, whose password stays hidden and is not stored', async () => {
+  const { page, top, see, tap, press, pick, sent, leave } = await openTerminal('machine-3');
+  await tap('网络设置');
+  await see('192.168.8.21');
+  await press('重新配网');
+  await pick(/^无线$/, '有线');
+  await pick('DHCP', '静态地址');
+  await press('生成配网码');
+  await see('请完善静态地址信息');
+
+  await pick(/^有线$/, '无线');
+  await page.getByLabel('wifi名称').fill('Workshop');
+  await page.getByLabel('wifi密码').fill('very-secret');
+  expect(await page.getByLabel('wifi密码').getAttribute('type')).toBe('password');
+  await press('生成配网码');
+  await expect
+    .poll(() => page.getByAltText('配网码').evaluate((code: HTMLImageElement) => code.naturalWidth))
+    .toBeGreaterThan(0);
+  expect(sent(`${TERMINALS}/network/set`)).toEqual([
+    {
+      networkType: 2,
+      id: 'machine-3',
+      connectType: 1,
+      cableStatic: null,
+      wifiInfo: { ssid: 'Workshop', password: 'very-secret' },
+    },
+  ]);
+
+  for (let pages = 0; pages < 3; pages++) await leave();
+  await tap('网络设置');
+  await see('Workshop');
+  expect(await page.content()).not.toContain('very-secret');
+  await press('显示密码');
+  await top().getByText('very-secret').waitFor();
+  expect(
+    await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state])),
+  ).not.toContain('very-secret');
+});
+
+test('after a failed load 保存 sends nothing; after a good one the times are set', async () => {
+  const { demo, see, tap, press, pick, sent, leave } = await openTerminal('machine-3');
+  for (const [row, name] of [
+    ['语音设置', 'acvoice'],
+    ['通行设置', 'passage'],
+  ]) {
+    demo.next(`GET ${TERMINALS}/${name}/get`, offline);
+    await tap(row!);
+    await see('设备离线');
+    await press('保存');
+    await see('设置尚未加载');
+    expect(sent(`${TERMINALS}/${name}/update`)).toEqual([]);
+    if (name === 'acvoice') await leave();
+  }
+
+  await press('重新加载');
+  await tap('周日');
+  await pick('07:30', '12时', '0分');
+  await press('保存');
+  await see('结束时间必须大于开始时间');
+  await pick('开始时间', '6时', '45分');
+  await press('保存');
+  await see('保存成功');
+  expect(sent(`${TERMINALS}/passage/update`)).toEqual([
+    {
+      id: 'machine-3',
+      openWeekDays: [1, 2, 3, 4, 5, 6],
+      groupPeriodList: [
+        { beginTime: '06:45', endTime: '12:00' },
+        { beginTime: '13:00', endTime: '20:00' },
+      ],
+    },
+  ]);
+});
+
+test('old values are not offered when the load after a save has failed', async () => {
+  const { top, demo, see, tap, press, pick, sent } = await openTerminal('machine-2');
+  await tap('人脸识别设置');
+  await see('0.8米');
+  demo.next(`GET ${TERMINALS}/recognize/config`, offline);
+  await pick('识别距离', '最远距离');
+  await see('设备离线');
+  expect(await top().getByText('识别模式').count()).toBe(0);
+  await press('重新加载');
+  await pick('识别模式', '多人');
+  await expect
+    .poll(() => sent(`${TERMINALS}/recognize/update`)[1])
+    .toMatchObject({ recognitionMode: 0, recognitionDistance: 0, attenceOpeningDelay: 10 });
+});
+
+test('a new voice configuration keeps the others, also after a failed load', async () => {
+  const { demo, see, tap, press, pick, sent } = await openTerminal('machine-2');
+  demo.next(`GET ${TERMINALS}/rvoice/list`, offline);
+  await tap('语音设置');
+  await see('设备离线');
+  await press('新增语音配置');
+  await see('设置尚未加载');
+
+  await press('重新加载');
+  await see('06:30');
+  await press('新增语音配置');
+  await pick(/语音文件$/, '请佩戴好安全帽');
+  await pick('开始时间', '11时', '0分');
+  await pick('结束时间', '12时', '30分');
+  await press('保存');
+  await see('保存成功');
+  expect(sent(`${TERMINALS}/rvoice/edit`)[0].segmentList).toEqual([
+    { ttsId: '1', startTime: '06:30:00', endTime: '09:00:00' },
+    { ttsId: '2', startTime: '17:00:00', endTime: '21:00:00' },
+    { ttsId: '3', startTime: '11:00', endTime: '12:30' },
+  ]);
+});
