@@ -218,3 +218,22 @@ test('after an unknown code the scanner takes the next one at once', async () =>
   await button('保存').tap();
   await line(4).getByText('2个').waitFor();
 });
+
+test('a batch number follows the production date, and a typed one is reported once', async () => {
+  const app = await openWarehouse();
+  const { page, tap, button, line, row, sent } = app;
+  await tap('新增采购入库单');
+  await app.chooseSource('CGRKSQ-1001');
+  const batchNo = line(3).getByLabel('批次号');
+  await expect.poll(() => batchNo.inputValue()).not.toBe('');
+  const proposed = await batchNo.inputValue();
+  await row(line(3), '生产日期').tap();
+  await button('确定').tap();
+  await expect.poll(() => batchNo.inputValue()).not.toBe(proposed);
+
+  const reports = () => sent(/consume-code/).filter(({ body }) => Object(body).isManualUpdate);
+  await batchNo.fill('');
+  await batchNo.pressSequentially('AB C!');
+  await page.keyboard.press('Enter');
+  await expect.poll(reports).toMatchObject([{ body: { codeResult: 'ABC' } }]);
+});

@@ -118,7 +118,8 @@ export function stockRows<Line extends StockedLine>(
       ...options.datesQuery?.(line),
       current: batch && { id: batch.id },
     });
-    if (row === null) return withoutDates(taken);
+    // Without a batch no row was marked, so the user has not taken a mark away.
+    if (row === null) return batch && withoutDates(taken);
     // A row that was never loaded comes back with its id only.
     if (row?.produceDate === undefined) return undefined;
     return withDates(taken, batchOf(row), shelfDatesOf(row), row.availableStockCount ?? 0);
