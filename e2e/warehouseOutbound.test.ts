@@ -230,8 +230,9 @@ test('a batch number follows the production date, and a typed one is reported on
   await row(line(3), '生产日期').tap();
   await button('确定').tap();
   await expect.poll(() => batchNo.inputValue()).not.toBe(proposed);
+  expect(await batchNo.inputValue()).toMatch(/^PC-P003-\d{8}-\d+$/);
 
-  const reports = () => sent(/consume-code/).filter(({ body }) => Object(body).isManualUpdate);
+  const reports = () => sent(/consume-code/).filter(({ body }) => body.isManualUpdate);
   await batchNo.fill('');
   await batchNo.pressSequentially('AB C!');
   await page.keyboard.press('Enter');

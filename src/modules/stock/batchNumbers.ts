@@ -40,7 +40,8 @@ export async function batchNumberFor(line: BatchLine, made: string): Promise<Bat
   if (!rule || !hasBatches(line) || !hasShelfLife(line)) return undefined;
   const offered = offeredBy(line, { ProductionDate: formatDateTime(made, 'yyyyMMdd') });
   const fields = CodeGenerator.generateNewFields(rule, offered);
-  return Object.keys(fields).length ? nextNumber(fields) : undefined;
+  // The rule's other values, such as the warehouse, stay as they were. Without them the number would be incomplete.
+  return Object.keys(fields).length ? nextNumber({ ...line.batchBuildFields, ...fields }) : undefined;
 }
 
 /** What changes when the user types a batch number. */

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { withPlace } from '#/modules/stock';
+import { SaleOutboundOrderLine } from '#/modules/warehouse/records/outboundLines';
+import { editedOutboundLine, mostToTake, outboundStock } from './outboundLine';
+
+const lineWith = (values: object) => SaleOutboundOrderLine.fromJson(values);
+
+test.each([
+  [3, 5, 3],
+  [8, 5, 5],
+  [null, 5, 5],
+  [-2, 5, 0],
+  [8, null, 0],
+])('with %s available and %s to order a line takes %s', (availableStockCount, waitOrderQuantity, most) =>
+  expect(mostToTake(lineWith({ availableStockCount, waitOrderQuantity }))).toBe(most),
+);
+
+test('another place takes away all that belonged to the old one, and the quantity of serial numbers', () => {
+  const line = lineWith({
+    productFeature: { isSerialNumberManagementEnabled: true },
+    conversionRate: 3,
+    warehouseAreaId: 'area-a',
+    warehouseLocations: [{ id: 'a' }],
+    batchNo: ['7&PC1'],
+    produceDate: '2026-05-01',
+    sequenceNo: ['SN1'],
+    outboundQuantity: 0.3333,
+  });
+  const moved = withPlace(outboundStock.read(line), { id: 'b', name: 'B-01' }, 20);
+  expect(outboundStock.write(line, moved)).toMatchObject({
+    warehouseAreaId: null,
+    batchNo: [],
+    produceDate: null,
+    sequenceNo: [],
+    outboundQuantity: 0,
+    availableStockCount: 6.6666,
+  });
+});
+
+test('the cost of an edited line is worked out again', () => {
+  const line = lineWith({ basicUnitQuantity: 3, laborCosts: 0.1, unitMonetaryCost: 0.2, monetaryCost: 99 });
+  expect(editedOutboundLine(line, 'w').monetaryCost).toBe(0.9);
+});
