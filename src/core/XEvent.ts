@@ -19,6 +19,16 @@ export interface Events {
   'feature-filter': Record<string, unknown>;
   'interview-option': undefined;
   'interview-filter': Record<string, unknown>;
+  work_agency_filter: Record<string, unknown>;
+  'personal-agency-filter': Record<string, unknown>;
+  /** Work to-dos may have changed. */
+  'work_agency-option': undefined;
+  /** A personal to-do was made, changed, followed, finished or deleted. */
+  'personal-agency-option': undefined;
+  /** A to-do or a schedule entry was edited. */
+  'personal-agency-details-option': undefined;
+  /** A schedule entry was made, changed or deleted. */
+  'calendar-option': undefined;
 }
 
 export type EventName = keyof Events;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { showDateTime } from '#/core/dates';
 import { limitUploadFileName } from '#/core/limitUploadFileName';
 import { notice, toast } from '#/core/notices';
@@ -8,7 +8,7 @@ import { allow } from '#/phone/permissions';
 import { takePicture } from '#/phone/pictures';
 import { Empty, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
-import { DownloadIcon, EyeIcon, FileIcon, PictureIcon, TrashIcon, UploadIcon } from '#/ui/icons';
+import { DownloadIcon, EyeIcon, TrashIcon, UploadIcon } from '#/ui/icons';
 import { chooseAction, previewPictures } from '#/ui/overlays';
 import {
   type Attachment,
@@ -20,8 +20,9 @@ import {
   newAttachment,
   serverFileName,
 } from './attachments';
+import { FileRow, WaitingFileRow } from './FileRow';
 import { tenantId } from './pictureStores';
-import type { SendOptions, Upload } from './Uploads';
+import type { SendOptions } from './Uploads';
 import { useFileField } from './useUploads';
 
 interface BusinessAttachmentSectionProps {
@@ -76,7 +77,7 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
         />
       ))}
       {waiting.map(one => (
-        <WaitingRow key={one.id} upload={one} onDelete={() => drop(one.id)} />
+        <WaitingFileRow key={one.id} upload={one} onDelete={() => drop(one.id)} />
       ))}
       {onChange && (
         <button
@@ -138,7 +139,7 @@ function AttachmentRow({ attachment, url, isLocked, onDelete }: AttachmentRowPro
 
   const about = [showDateTime(creationTime), fileSize, uploadUserName].map(text => text?.trim() || '--');
   return (
-    <Row
+    <FileRow
       isPicture={isPicture}
       name={fileName?.trim() || '--'}
       about={about.join('  ')}
@@ -157,52 +158,6 @@ function AttachmentRow({ attachment, url, isLocked, onDelete }: AttachmentRowPro
           <TrashIcon />
         </IconButton>
       )}
-    </Row>
-  );
-}
-
-function WaitingRow({ upload, onDelete }: { upload: Upload; onDelete(): void }) {
-  const { file, done, hasFailed, retry } = upload;
-  const about = hasFailed ? (
-    <span className="text-danger">上传失败，请重试</span>
-  ) : (
-    `上传中 ${Math.floor(done * 100)}%`
-  );
-  return (
-    <Row isPicture={isImageFileName(file.name)} name={file.name} about={about}>
-      {hasFailed && (
-        <button className="pressable h-44 px-10 text-14 text-brand" onClick={retry}>
-          重试
-        </button>
-      )}
-      <IconButton className="-mx-3 text-soft" label="删除附件" onClick={onDelete}>
-        <TrashIcon />
-      </IconButton>
-    </Row>
-  );
-}
-
-interface RowProps {
-  isPicture: boolean;
-  name: string;
-  about: ReactNode;
-  onClick?(): void;
-  /** What can be done with the file. */
-  children: ReactNode;
-}
-
-function Row({ isPicture, name, about, onClick, children }: RowProps) {
-  const Icon = isPicture ? PictureIcon : FileIcon;
-  return (
-    <div className="flex items-center border-line border-b py-8">
-      <div className="flex min-w-0 flex-1 items-center gap-10" onClick={onClick}>
-        <Icon className="size-24 shrink-0 text-brand" />
-        <div className="min-w-0">
-          <div className="truncate">{name}</div>
-          <div className="truncate whitespace-pre text-12 text-faint">{about}</div>
-        </div>
-      </div>
-      {children}
-    </div>
+    </FileRow>
   );
 }

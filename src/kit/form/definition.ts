@@ -31,6 +31,8 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   /** How the message of a check is shown: as an error notice by default. */
   noticeKind?: 'error' | 'info' | 'toast';
   submitLabel?: string;
+  /** The text of a second button, which does the same as the back arrow. */
+  cancelLabel?: string;
   /** Keys that go into `body` although no row has them, such as the id of something that was picked. */
   sends?: readonly (keyof Values)[];
   /** Sends the form. Returns what the page answers; with undefined the form stays open. */
@@ -39,8 +41,9 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   done?: ByArgs<Args, string>;
   /** The page that opens instead of the form after sending, such as the page about the new record. */
   next?(result: Result, args: Args): PageCall | undefined;
-} & (
-  | { fields: FormFields<Values, Args>; sections?: undefined }
+} & /** `checkOrder` names the labels of the rows that are checked first. */
+(
+  | { fields: FormFields<Values, Args>; checkOrder?: readonly string[]; sections?: undefined }
   /** A long form: a tab bar leads to its sections. */
   | { sections: readonly FormSection<Values, Args>[]; fields?: undefined }
 );

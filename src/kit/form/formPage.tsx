@@ -9,6 +9,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { openLayers, type Page, useLeaveGuard, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
+import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
 import { confirm } from '#/ui/overlays';
 import type { FormDefinition } from './definition';
@@ -58,14 +59,16 @@ function OpenForm<Values extends object, Args extends object, Result>({
   args,
 }: FormProps<Values, Args, Result>) {
   const { start, defaults = [], opened, number, checks = [], noticeKind = 'error', sends, done } = definition;
-  const { close, replace, willAnswer } = usePage<Result>();
+  const { close, back, replace, willAnswer } = usePage<Result>();
   const [form] = useState(() => new Form(start(args)));
   const { isChanged } = useStore(form);
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
   const sendWithNumber = useNumber(number, form, args);
-  const sections = definition.sections ?? [{ title: '', fields: definition.fields }];
+  const sections = definition.sections ?? [
+    { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
+  ];
   const closeQuestion = useLeaveQuestion(isChanged || hasUploads);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
@@ -114,7 +117,16 @@ function OpenForm<Values extends object, Args extends object, Result>({
           {drawnSection(sections[0]!, form, args).content}
         </div>
       )}
-      <ConfirmWidget onClick={submit}>{definition.submitLabel}</ConfirmWidget>
+      {definition.cancelLabel ? (
+        <ConfirmTwoWidget
+          left={definition.cancelLabel}
+          onLeft={back}
+          right={definition.submitLabel ?? '提交'}
+          onRight={submit}
+        />
+      ) : (
+        <ConfirmWidget onClick={submit}>{definition.submitLabel}</ConfirmWidget>
+      )}
     </>
   );
 }

@@ -8,7 +8,7 @@ export type FormFields<Values, Args> =
 
 /** One part of a long form: fields, or the lines of a document. `tab` is the short title for the tab bar. */
 export type FormSection<Values, Args> = { title: string; tab?: string } & (
-  | { fields: FormFields<Values, Args>; lines?: undefined }
+  | { fields: FormFields<Values, Args>; checkOrder?: readonly string[]; lines?: undefined }
   | AnyLines<Values>
 );
 
@@ -85,7 +85,7 @@ export function problemIn<Values, Args>(
     const content = sectionContent(section);
     const problem = content.lines
       ? missingInLines(content.lines, values)
-      : missingIn(fieldsFor(content.fields, values, args), values);
+      : missingIn(inCheckOrder(fieldsFor(content.fields, values, args), section.checkOrder), values);
     if (problem) return problem;
   }
   for (const check of checks) {
@@ -95,14 +95,19 @@ export function problemIn<Values, Args>(
   return undefined;
 }
 
+/** The rows with these labels come first. The others keep their order. */
+function inCheckOrder<Values>(fields: readonly FormField<Values>[], labels: readonly string[] = []) {
+  const rank = ({ label }: FormField<Values>) =>
+    labels.includes(label) ? labels.indexOf(label) : labels.length;
+  return [...fields].sort((one, other) => rank(one) - rank(other));
+}
+
 /** The message of the first line in which something is missing: `请选择"产品分录2"库位`. */
 function missingInLines<Values>(section: PlainLines<Values>, values: Values): string | undefined {
-  const { must, checkOrder = [] } = section;
+  const { must, checkOrder } = section;
   const lines = linesIn(section, values);
   if (must && !lines.length) return must;
-  const rank = ({ label }: FormField<any>) =>
-    checkOrder.includes(label) ? checkOrder.indexOf(label) : checkOrder.length;
-  const fields = [...lineFieldsOf(section, values)].sort((one, other) => rank(one) - rank(other));
+  const fields = inCheckOrder(lineFieldsOf(section, values), checkOrder);
   for (const [index, line] of lines.entries()) {
     const problem = missingIn(fields, line);
     if (problem) return problem.replace('{line}', `"${lineName(section, index)}"`);
