@@ -49,7 +49,7 @@ const enums: Record<string, string> = {
 
   'OA.UserTask.DegreeType': '0 普通 重要 紧急 重要且紧急',
   'OA.UserTask.TaskExecutorType': '-1 全部 进行中 已完成 已逾期',
-  'OA.UserTask.UserToDoSortType': '-1 默认 创建时间倒序 创建时间正序 截止时间倒序 截止时间正序',
+  'OA.UserTask.UserToDoSortType': '1 创建时间倒序 创建时间正序 截止时间倒序 截止时间正序',
   'OA.UserTask.WarmingTime':
     '0 开始前30分钟提醒 开始前1小时提醒 开始前2小时提醒 开始前一天提醒 开始后1小时提醒 开始后2小时提醒 结束前30分钟提醒',
   'OA.UserTask.WarmingType': '0 应用内提醒 短信提醒 电话提醒',

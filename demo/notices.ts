@@ -60,26 +60,35 @@ const approval: About = occasion => ({
   isRestart: false,
 });
 
-const toDo = (title: string, isApproval = false): About => {
-  return ({ number, user, organisation, time }) => ({
-    id: `todo-${number}`,
-    title,
-    startedAt: time,
-    endAt: daysAgo(-2, '18:00'),
-    degreeType: number % 4,
-    creationTime: time,
-    businessData:
-      isApproval && number % 4 < 2
-        ? JSON.stringify({
-            instanceId: `instance-${number}`,
-            taskId: `task-${number}`,
-            userId: user.id,
-            tantenId: organisation?.id,
-            activityId: `activity-${number}`,
-          })
-        : null,
-  });
+const toDo = ({ number, user, time }: Occasion, title: string) => ({
+  id: `todo-${user.phone.slice(-2)}-${number}`,
+  title,
+  startedAt: time,
+  endAt: daysAgo(-2, '18:00'),
+  degreeType: number % 4,
+  creationTime: time,
+  businessData: null,
+});
+
+/** Half of the work to-dos are approvals. The others are about the attendance of the day on which they were sent. */
+const workToDo: About = occasion => {
+  const { number, user, organisation, time } = occasion;
+  if (number % 4 >= 2)
+    return toDo(occasion, `${Number(time.slice(5, 7))}-${Number(time.slice(8, 10))}日考勤异常`);
+  return {
+    ...toDo(occasion, '采购申请待您审批'),
+    businessData: JSON.stringify({
+      instanceId: `instance-${number}`,
+      taskId: `task-${number}`,
+      userId: user.id,
+      tantenId: organisation?.id,
+      activityId: `activity-${number}`,
+    }),
+  };
 };
+
+const chores = ['更新岗位技能矩阵', '整理本月设备点检记录', '核对备件库存', '提交班组周报'];
+const personalToDo: About = occasion => toDo(occasion, pick(chores, occasion.number));
 
 const machine = (status: string): About => {
   return ({ number, time }) => ({
@@ -155,8 +164,8 @@ const comment = (record: string): About => {
 
 /** Every kind of notice: its module, its name, its title, and what its payload says. */
 export const notices: [module: string, name: string, title: string, about: About][] = [
-  ['OA', 'WorkerToDoNoticeName', '工作待办', toDo('采购申请待您审批', true)],
-  ['OA', 'PersonalToDoNoticeName', '个人待办', toDo('整理本月设备点检记录')],
+  ['OA', 'WorkerToDoNoticeName', '工作待办', workToDo],
+  ['OA', 'PersonalToDoNoticeName', '个人待办', personalToDo],
   ['BPM', 'WorkflowApproveNotification', '待审批提醒', approval],
   ['BPM', 'WorkflowApproveCCNotification', '审批抄送', approval],
   ['BPM', 'WorkflowApproveCommentNotification', '审批评论', approval],

@@ -77,20 +77,9 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     'host',
   );
 
-  // Counts the user's to-dos from their notifications.
-  api.post(
-    '/api/user-work/common/user-task-count',
-    ({ session }) => ({
-      work: {
-        myInProgress: named(own(session), 'WorkerToDoNoticeName').filter(({ state }) => !state).length,
-        myOverdue: 1,
-      },
-    }),
-    'host',
-  );
   const approved = new Set<string>();
-  const payloads = (session: Session, name: string) =>
-    named(own(session), name).map(({ notification }) => JSON.parse(notification.properties).App);
+  const payloads = ({ user }: Pick<Session, 'user'>, name: string) =>
+    named(allOf(user), name).map(({ notification }) => JSON.parse(notification.properties).App);
   const tasks = (session: Session) =>
     payloads(session, 'WorkflowApproveNotification').filter(
       ({ tenantId, taskId }) => tenantId === session.tenantId && !approved.has(taskId),
@@ -138,21 +127,25 @@ export function notifications(api: Api, deliver: (user: User, title: string, pay
     'host',
   );
 
-  /** Sends one more notification, of the kind with this name. */
-  return function raise(phone: string, name = 'WorkerToDoNoticeName') {
+  /** Sends one more notification, of the kind with this name. `values` replace those of its payload. */
+  function raise(phone: string, name = 'WorkerToDoNoticeName', values = {}) {
     const user = api.people.users.find(user => user.phone === phone)!;
     const kind = notices.findIndex(notice => notice[1] === name);
     if (kind < 0) throw new Error(`No such notice: ${name}`);
-    const one = { ...create(user, kind, next++, daysAgo(0)), state: 0 };
+    const one = { ...create(user, kind, next++, daysAgo(0), values), state: 0 };
     allOf(user).unshift(one);
     deliver(user, `您有一条${one.notification.diplayName}`, JSON.parse(one.notification.properties));
-  };
+  }
+
+  return { raise, payloads, isApproved: (taskId: string) => approved.has(taskId) };
 }
+
+export type MessageCentre = ReturnType<typeof notifications>;
 
 const named = (all: Notification[], name: string) =>
   all.filter(({ notification }) => notification.notificationName === name);
 
-function create(user: User, kind: number, number: number, time: string) {
+function create(user: User, kind: number, number: number, time: string, values = {}) {
   const [moduleName, name, diplayName, about] = pick(notices, kind);
   // Changes each time the kinds repeat.
   const turn = number + Math.floor(number / notices.length);
@@ -166,6 +159,7 @@ function create(user: User, kind: number, number: number, time: string) {
     companyName: organisation?.name,
     userId: user.id,
     ...about({ number: turn, user, organisation, time }),
+    ...values,
   };
   return {
     creationTime: time,

@@ -16,6 +16,7 @@ import { map } from './map';
 import { notifications } from './notifications';
 import { outings } from './outings';
 import { scanned } from './scanned';
+import { toDos } from './todos/toDos';
 import { versions } from './versions';
 import { warehouse } from './warehouse';
 import { webPages } from './web/webPages';
@@ -54,7 +55,9 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
   const api = new Api();
   const { expire, leave, captchaText } = accounts(api);
   const { listen: takeConnections, deliver, disconnect } = hub(api);
-  const raise = notifications(api, deliver);
+  const messages = notifications(api, deliver);
+  const { raise } = messages;
+  toDos(api, messages);
   for (const part of parts) part(api);
   const pages = webPages({
     users: api.people.users,

@@ -41,9 +41,13 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   done?: ByArgs<Args, string>;
   /** The page that opens instead of the form after sending, such as the page about the new record. */
   next?(result: Result, args: Args): PageCall | undefined;
-} & /** `checkOrder` names the labels of the rows that are checked first. */
-(
-  | { fields: FormFields<Values, Args>; checkOrder?: readonly string[]; sections?: undefined }
+} & (
+  | {
+      fields: FormFields<Values, Args>;
+      /** The labels of the rows that are checked first. */
+      checkOrder?: readonly string[];
+      sections?: undefined;
+    }
   /** A long form: a tab bar leads to its sections. */
   | { sections: readonly FormSection<Values, Args>[]; fields?: undefined }
 );

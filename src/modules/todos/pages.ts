@@ -1,5 +1,7 @@
-import { notBuilt } from '#/modules/pending';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
+import type { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
+import type { AgencyExecutor } from './records/WorkAgencyListResponseModel';
+import type { WorkConditions } from './rules/toDoQuery';
 
 /** The signed-in user, whose to-dos the pages show. */
 export interface AgencyUser {
@@ -7,14 +9,51 @@ export interface AgencyUser {
   userName: string;
 }
 
-/** `startIndex`: 0 shows the work to-dos first, 1 the personal ones. */
-export const AgencyPage: Page<AgencyUser & { startIndex?: 0 | 1 }> = notBuilt('待办与日程');
-export const WorkAgencyPage: Page<AgencyUser> = notBuilt('工作待办');
-export const WorkAgencyListPage: Page = notBuilt('工作待办列表');
-export const WorkAgencyFilterPage: Page = notBuilt('待办筛选');
-export const PersonalAgencyDetailsPage: Page<AgencyUser & { id: string; isSchedule?: boolean }> =
-  notBuilt('待办详情');
-export const ExecuteResultPage: Page = notBuilt('执行结果');
-export const ExecuteResultListPage: Page = notBuilt('执行结果列表');
-export const PersonalAgencyAddPage: Page = notBuilt('新建待办');
-export const CalendarPage: Page<AgencyUser> = notBuilt('日历');
+export interface WorkListArgs extends AgencyUser {
+  /** 1 in progress, 2 overdue, 3 finished, 4 followed. */
+  type: 1 | 2 | 3 | 4;
+  filter?: WorkConditions;
+  onCount?(count: number): void;
+}
+
+export interface AgencyDetailsArgs extends AgencyUser {
+  id: string;
+  /** Shows it as a schedule entry, without executors. */
+  isSchedule?: boolean;
+}
+
+export interface AgencyFormArgs extends AgencyUser {
+  /** The entry to edit. Without it a new one is made. */
+  agencyData?: PersonalAgencyDetailsResponseModel;
+  isSchedule?: boolean;
+  /** When a new schedule entry starts. */
+  dateTime?: string;
+}
+
+/** The to-do centre. `startIndex`: 0 shows the work to-dos first, 1 the personal ones. */
+export const AgencyPage: Page<AgencyUser & { startIndex?: 0 | 1 }> = lazyPage(() => import('./AgencyPage'));
+export const WorkAgencyPage: Page<AgencyUser> = lazyPage(() => import('./workToDos'), 'WorkAgencyPage');
+export const WorkAgencyListPage: Page<WorkListArgs> = lazyPage(
+  () => import('./workToDos'),
+  'WorkAgencyListPage',
+);
+export const WorkAgencyFilterPage: Page = lazyPage(() => import('./toDoFilters'), 'WorkAgencyFilterPage');
+export const PersonalAgencyFilterPage: Page = lazyPage(
+  () => import('./toDoFilters'),
+  'PersonalAgencyFilterPage',
+);
+export const PersonalAgencyDetailsPage: Page<AgencyDetailsArgs> = lazyPage(
+  () => import('./PersonalAgencyDetailsPage'),
+);
+export const PersonalAgencyAddPage: Page<AgencyFormArgs, 'saved'> = lazyPage(
+  () => import('./PersonalAgencyAddPage'),
+);
+export const ExecuteResultPage: Page<{ executor?: readonly AgencyExecutor[] }> = lazyPage(
+  () => import('./executeResults'),
+  'ExecuteResultPage',
+);
+export const ExecuteResultListPage: Page<{ executorList?: readonly AgencyExecutor[] }> = lazyPage(
+  () => import('./executeResults'),
+  'ExecuteResultListPage',
+);
+export const CalendarPage: Page<AgencyUser> = lazyPage(() => import('./CalendarPage'));

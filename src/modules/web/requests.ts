@@ -1,6 +1,6 @@
 import { XHttp } from '#/core/XHttp';
 import { required } from '#/records/codec';
-import { ApprovalUploadAttachmentResponseModel } from './records/AttachmentUploadResponseModel';
+import { ApprovalUploadAttachmentResponseModel } from './records/ApprovalUploadAttachmentResponseModel';
 
 export const uploadAttachment = (file: File) =>
   XHttp.upload(

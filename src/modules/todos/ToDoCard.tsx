@@ -1,0 +1,55 @@
+import { showDateTime } from '#/core/dates';
+import { notice } from '#/core/notices';
+import { usePageLists } from '#/kit/list/usePageLists';
+import { Button } from '#/ui/basics';
+import type { AgencyUser } from './pages';
+import type { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
+import { markComplete } from './requests';
+import { ownToDoState } from './rules/toDoStates';
+import { AttentionButton, DegreeTag, ExecutorStrip, OwnStateText } from './toDoParts';
+
+interface ToDoCardProps {
+  row: WorkAgencyItem;
+  args: AgencyUser;
+  withOrganization?: boolean;
+}
+
+/** A work to-do or a personal one in a list. */
+export function ToDoCard({ row, args: { userId }, withOrganization }: ToDoCardProps) {
+  const lists = usePageLists();
+  const state = ownToDoState(row.executors, userId);
+
+  async function complete() {
+    await markComplete(row.id);
+    notice.success('完成成功');
+    await lists.reread();
+  }
+
+  return (
+    <article aria-label={row.title} className="-mb-12">
+      <div className="flex items-baseline justify-between gap-8">
+        <h3 className="truncate text-16 font-medium">{row.title}</h3>
+        <OwnStateText state={state} />
+      </div>
+      <div className="mt-2 flex gap-8 text-12 text-faint">
+        <time className="shrink-0">{showDateTime(row.createAt)}</time>
+        {withOrganization && <span className="ml-auto truncate">{row.tenantName}</span>}
+      </div>
+      {row.description && (
+        <p className="mt-8 line-clamp-10 whitespace-pre-line text-soft">{row.description}</p>
+      )}
+      <ExecutorStrip executors={row.executors} />
+      <div className="flex h-48 items-center border-line border-t">
+        <DegreeTag degreeType={row.degreeType} />
+        <AttentionButton of={row} onChanged={() => lists.reread()} />
+        {state?.canComplete && (
+          <div className="ml-auto" onClick={event => event.stopPropagation()}>
+            <Button small onClick={complete}>
+              标记完成
+            </Button>
+          </div>
+        )}
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,78 @@
+import { CallFailed } from '#/core/CallFailed';
+import { XHttp } from '#/core/XHttp';
+import type { SendOptions } from '#/kit/files/Uploads';
+import { listOf, required, text } from '#/records/codec';
+import { AttachmentUploadResponseModel } from './records/AttachmentUploadResponseModel';
+import { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
+import {
+  UserDateScheduleDayResponseModel,
+  UserDateScheduleMonthResponseModel,
+} from './records/UserDateScheduleMonthResponseModel';
+
+/** To-dos and the schedule belong to the account, not to an organisation. */
+const scope = 'host';
+
+const refusalWithoutReason = () => new CallFailed('refused', 200, {});
+
+/** These requests have only worked if they answer true. */
+async function expectTrue(request: Promise<unknown>) {
+  if ((await request) !== true) throw refusalWithoutReason();
+}
+
+export const loadToDo = (id: string, signal: AbortSignal) =>
+  XHttp.get('/api/user-work/get-info-by-id', {
+    scope,
+    signal,
+    params: { id },
+    as: required(PersonalAgencyDetailsResponseModel),
+  });
+
+/** Follows the to-do, or stops following it. The server decides which. */
+export const toggleAttention = (id: string) =>
+  expectTrue(XHttp.get('/api/user-work/todo-attention', { scope, params: { id } }));
+
+/** Finishes the user's own part. */
+export const markComplete = (id: string) =>
+  expectTrue(XHttp.postUrlencoded('/api/user-work/user-task-mark', { id }, { scope }));
+
+export const deleteToDo = (id: string) =>
+  expectTrue(XHttp.get('/api/user-work/common/delete-by-id', { scope, params: { id } }));
+
+/** Makes a new entry, or replaces the one with this id. */
+export async function saveToDo(body: object, id?: string) {
+  const action = id === undefined ? 'create' : 'update';
+  const answer = await XHttp.postJson(`/api/user-work/personal/${action}`, body, { scope, params: { id } });
+  if (answer == null || answer === false) throw refusalWithoutReason();
+}
+
+export const uploadToDoFile = (file: File, options: SendOptions) =>
+  XHttp.upload(
+    '/api/user-work/attachment/upload',
+    { file },
+    { ...options, scope, as: required(AttachmentUploadResponseModel) },
+  );
+
+export const downloadToDoFile = (blobName: string, signal: AbortSignal) =>
+  XHttp.downloadFile('/api/user-work/attachment/get-by-name', {
+    scope,
+    signal,
+    params: { filename: blobName },
+  });
+
+/** The applications that work to-dos come from. */
+export const loadSourceNames = () => XHttp.get('/api/common/app-name', { as: required(listOf(text)) });
+
+/** `date` is any day of the month. */
+export const loadScheduleMonth = (date: string, signal: AbortSignal) =>
+  XHttp.postUrlencoded(
+    '/api/user-date-schedule/month',
+    { date },
+    { scope, signal, as: required(listOf(UserDateScheduleMonthResponseModel)) },
+  );
+
+export const loadScheduleDay = (day: string, signal: AbortSignal) =>
+  XHttp.postUrlencoded(
+    '/api/user-date-schedule/day',
+    { date: `${day} 00:00:00.000` },
+    { scope, signal, as: required(UserDateScheduleDayResponseModel) },
+  );
