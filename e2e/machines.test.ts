@@ -7,15 +7,14 @@ const own = { tenantId: 'tenant-hengjing', userId: 'user-01', loginUserId: 'user
 const TERMINALS = '/api/modian-machines';
 const offline = { status: 500, json: errorBody('设备离线') };
 
-/** Opens a page of the machines by its code. */
-async function scan(code: object) {
-  const camera = await cameraWith(JSON.stringify({ ...own, ...code }));
+/** The app, with a code before its camera. */
+async function openWith(code: string) {
+  const camera = await cameraWith(code);
   onTestFinished(camera.remove);
   const app = await openApp({ args: camera.args });
   const { page, top, tap, demo } = app;
   const see = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
   const wheel = (index: number) => top().getByRole('spinbutton').nth(index);
-  await page.getByLabel('扫一扫').tap();
   return {
     ...app,
     camera,
@@ -35,12 +34,22 @@ async function scan(code: object) {
   };
 }
 
+/** Opens a page of the machines by its code. */
+async function scan(code: object) {
+  const app = await openWith(JSON.stringify({ ...own, ...code }));
+  await app.page.getByLabel('扫一扫').tap();
+  return app;
+}
+
 const openTerminal = (attendanceMachineId: string) => scan({ code: 204, attendanceMachineId });
 
 test('a machine is added by scanning, and deleted', async () => {
-  const { page, camera, see, tap, press, sent } = await scan({ code: 203 });
+  const { page, see, tap, press, sent } = await openWith('ZW100/25#7');
+  await page.getByRole('navigation').getByText('工作台').tap();
+  await press('打卡');
+  await tap(/^设置$/);
+  await tap('考勤机管理');
   await see('24人');
-  await camera.show('ZW100/25#7');
   await tap('新增考勤机');
   await tap('扫描二维码');
   await see('ZW-100 指纹考勤机');
@@ -245,4 +254,20 @@ test('a new voice configuration keeps the others, also after a failed load', asy
     { ttsId: '2', startTime: '17:00:00', endTime: '21:00:00' },
     { ttsId: '3', startTime: '11:00', endTime: '12:30' },
   ]);
+});
+
+test('one voice file is read aloud at a time, until a second tap or the end of the page', async () => {
+  const { page, tap, press, leave } = await openTerminal('machine-2');
+  const heard: string[] = [];
+  await page.exposeFunction('hear', (text: string) => heard.push(text));
+  await page.evaluate(
+    'speechSynthesis.speak = words => hear(words.text); speechSynthesis.cancel = () => hear("stop"); 0',
+  );
+  await tap('语音设置');
+  await press('语音文件');
+  for (const file of ['请佩戴', '早上好', '早上好', '请佩戴']) await tap(file);
+  await leave();
+  await expect
+    .poll(() => heard.join(' '))
+    .toBe('请佩戴好安全帽 stop 早上好，注意安全 stop 请佩戴好安全帽 stop');
 });
