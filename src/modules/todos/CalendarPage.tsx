@@ -32,9 +32,9 @@ export default function CalendarPage(user: AgencyUser) {
     reload,
   } = useLoad(signal => entriesByDay(month, signal), { of: [month], refreshOn: ['calendar-option'] });
 
-  // If the server refuses, the page closes. After a lost line it stays, and offers another try.
+  // If the server refuses with a reason, the page closes. After a lost line it stays, and offers another try.
   useEffect(() => {
-    if (error instanceof CallFailed && error.kind === 'refused') close();
+    if (error instanceof CallFailed && error.body != null) close();
   }, [error, close]);
 
   async function openDay(day: string) {

@@ -54,7 +54,7 @@ export const PersonalAgencyPage: Page<AgencyUser> = user => {
       <VipTabBarView even tabs={views.map(view => listTab(personalToDos, { ...user, view, filter }))} />
       <IconButton
         label="新增待办"
-        className="absolute right-15 bottom-56 size-48 rounded-full bg-brand text-white shadow-button"
+        className="absolute right-15 bottom-12 size-48 rounded-full bg-brand text-white shadow-button"
         onClick={() => push(PersonalAgencyAddPage, user)}
       >
         <PlusIcon className="size-24" />
