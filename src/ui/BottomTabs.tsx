@@ -14,7 +14,7 @@ export function BottomTabs({ tabs, selected, onSelect }: BottomTabsProps) {
         <button
           key={label}
           aria-current={index === selected ? 'page' : undefined}
-          className={`flex h-50 flex-1 flex-col items-center justify-center text-11 ${index === selected ? 'text-brand' : 'text-soft'}`}
+          className={`flex h-50 flex-1 flex-col items-center justify-center ${index === selected ? 'text-11 text-brand' : 'text-10 text-soft'}`}
           onClick={() => onSelect(index)}
         >
           <Icon className="size-23" />

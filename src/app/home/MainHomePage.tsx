@@ -9,6 +9,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { AppUpdater } from '#/kit/update/AppUpdater';
 import { MineMenuDrawer } from '#/modules/mine';
 import { CrashGuard, type Page, showOverlay } from '#/stack';
+import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
 import { Empty } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { PersonIcon, ScanIcon } from '#/ui/icons';
@@ -44,29 +45,13 @@ export default function MainHomePage() {
         {tabs.map(
           ({ label, page }, index) =>
             opened.includes(index) && (
-              <div
-                key={label}
-                className={`absolute inset-0 flex flex-col ${index === selected ? '' : 'invisible'}`}
-                inert={index !== selected}
-              >
+              <KeptTab key={label} isShown={index === selected}>
                 <TabPage page={page} />
-              </div>
+              </KeptTab>
             ),
         )}
       </main>
-      <nav className="flex shrink-0 border-line border-t bg-white pb-[env(safe-area-inset-bottom)]">
-        {tabs.map(({ label, Icon }, index) => (
-          <button
-            key={label}
-            aria-current={index === selected ? 'page' : undefined}
-            className={`flex h-50 flex-1 flex-col items-center justify-center ${index === selected ? 'text-11 text-brand' : 'text-[10px] text-soft'}`}
-            onClick={() => select(index)}
-          >
-            <Icon className="size-23" />
-            {label}
-          </button>
-        ))}
-      </nav>
+      <BottomTabs tabs={tabs} selected={selected} onSelect={select} />
     </div>
   );
 }

@@ -6,6 +6,7 @@ import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '
 import { AttendanceSettingsPage } from '#/modules/machines';
 import { onResume } from '#/phone/life';
 import { CrashGuard, type Page, push } from '#/stack';
+import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
 import { Empty, Screen, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { MapIcon, SettingsIcon } from '#/ui/icons';
@@ -71,29 +72,13 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
         {tabs.map(
           ({ label }, index) =>
             opened.includes(index) && (
-              <div
-                key={label}
-                className={`absolute inset-0 flex flex-col ${index === selected ? '' : 'invisible'}`}
-                inert={index !== selected}
-              >
+              <KeptTab key={label} isShown={index === selected}>
                 {contents[index]!()}
-              </div>
+              </KeptTab>
             ),
         )}
       </main>
-      <nav className="flex shrink-0 border-line border-t bg-card pb-[env(safe-area-inset-bottom)]">
-        {tabs.map(({ label, Icon }, index) => (
-          <button
-            key={label}
-            aria-current={index === selected ? 'page' : undefined}
-            className={`flex h-50 flex-1 flex-col items-center justify-center text-11 ${index === selected ? 'text-brand' : 'text-soft'}`}
-            onClick={() => setWanted(index)}
-          >
-            <Icon className="size-23" />
-            {label}
-          </button>
-        ))}
-      </nav>
+      <BottomTabs tabs={tabs} selected={selected} onSelect={setWanted} />
     </div>
   );
 }
