@@ -276,3 +276,19 @@ test('the banner of a to-do opens that to-do', async () => {
   await app.page.getByRole('button', { name: '去处理' }).tap();
   await app.top().getByRole('heading', { name: '清点量具' }).waitFor();
 });
+
+test('a user without an organisation can filter their to-dos, and has no colleagues to add', async () => {
+  const app = await openApp({ account: '13800000003' });
+  await app.tap('待办助手');
+  await app.tap('待办标题');
+  await button(app, '筛选').tap();
+  await choose(app, '请选择', '截止时间正序');
+  await button(app, '查询').tap();
+  await expect.poll(() => sent(app, 'my-participate').at(-1)?.body.sortType).toBe('4');
+
+  await button(app, '新增待办').tap();
+  await button(app, '移除王志强').tap();
+  expect(await button(app, '添加执行人').count()).toBe(0);
+  await button(app, '保存').tap();
+  await said(app, '请选择执行人');
+});

@@ -1,3 +1,4 @@
+import type { TokenScope } from '#/core/XHttp';
 import { lazyPage, type Page } from '#/stack';
 import type { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
 import type { AgencyExecutor } from './records/WorkAgencyListResponseModel';
@@ -37,8 +38,11 @@ export const WorkAgencyListPage: Page<WorkListArgs> = lazyPage(
   () => import('./workToDos'),
   'WorkAgencyListPage',
 );
-export const WorkAgencyFilterPage: Page = lazyPage(() => import('./toDoFilters'), 'WorkAgencyFilterPage');
-export const PersonalAgencyFilterPage: Page = lazyPage(
+export const WorkAgencyFilterPage: Page<{ scope?: TokenScope }> = lazyPage(
+  () => import('./toDoFilters'),
+  'WorkAgencyFilterPage',
+);
+export const PersonalAgencyFilterPage: Page<{ scope?: TokenScope }> = lazyPage(
   () => import('./toDoFilters'),
   'PersonalAgencyFilterPage',
 );

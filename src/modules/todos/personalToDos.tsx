@@ -17,7 +17,7 @@ import {
 import { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
 import { type PersonalConditions, personalToDoQuery } from './rules/toDoQuery';
 import { ToDoCard } from './ToDoCard';
-import { personalToDoFilter } from './toDoFilters';
+import { personalToDoFilter, toDoFilterArgs } from './toDoFilters';
 
 const views = [
   { title: '我参与的', path: 'my-participate' },
@@ -49,7 +49,9 @@ export const PersonalAgencyPage: Page<AgencyUser> = user => {
   return (
     <Screen
       title="个人待办"
-      action={<FilterButton isOn={isOn} onClick={() => void push(PersonalAgencyFilterPage, {})} />}
+      action={
+        <FilterButton isOn={isOn} onClick={() => void push(PersonalAgencyFilterPage, toDoFilterArgs())} />
+      }
     >
       <VipTabBarView even tabs={views.map(view => listTab(personalToDos, { ...user, view, filter }))} />
       <IconButton

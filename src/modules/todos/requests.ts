@@ -1,6 +1,7 @@
 import { CallFailed } from '#/core/CallFailed';
-import { XHttp } from '#/core/XHttp';
+import { type TokenScope, XHttp } from '#/core/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
+import { answeredTrue } from '#/records/answeredTrue';
 import { listOf, required, text } from '#/records/codec';
 import { AttachmentUploadResponseModel } from './records/AttachmentUploadResponseModel';
 import { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
@@ -12,13 +13,6 @@ import {
 /** To-dos and the schedule belong to the account, not to an organisation. */
 const scope = 'host';
 
-const refusalWithoutReason = () => new CallFailed('refused', 200, {});
-
-/** These requests have only worked if they answer true. */
-async function expectTrue(request: Promise<unknown>) {
-  if ((await request) !== true) throw refusalWithoutReason();
-}
-
 export const loadToDo = (id: string, signal: AbortSignal) =>
   XHttp.get('/api/user-work/get-info-by-id', {
     scope,
@@ -29,20 +23,20 @@ export const loadToDo = (id: string, signal: AbortSignal) =>
 
 /** Follows the to-do, or stops following it. The server decides which. */
 export const toggleAttention = (id: string) =>
-  expectTrue(XHttp.get('/api/user-work/todo-attention', { scope, params: { id } }));
+  XHttp.get('/api/user-work/todo-attention', { scope, params: { id }, as: answeredTrue });
 
 /** Finishes the user's own part. */
 export const markComplete = (id: string) =>
-  expectTrue(XHttp.postUrlencoded('/api/user-work/user-task-mark', { id }, { scope }));
+  XHttp.postUrlencoded('/api/user-work/user-task-mark', { id }, { scope, as: answeredTrue });
 
 export const deleteToDo = (id: string) =>
-  expectTrue(XHttp.get('/api/user-work/common/delete-by-id', { scope, params: { id } }));
+  XHttp.get('/api/user-work/common/delete-by-id', { scope, params: { id }, as: answeredTrue });
 
 /** Makes a new entry, or replaces the one with this id. */
 export async function saveToDo(body: object, id?: string) {
   const action = id === undefined ? 'create' : 'update';
   const answer = await XHttp.postJson(`/api/user-work/personal/${action}`, body, { scope, params: { id } });
-  if (answer == null || answer === false) throw refusalWithoutReason();
+  if (answer == null || answer === false) throw new CallFailed('refused', 200, {});
 }
 
 export const uploadToDoFile = (file: File, options: SendOptions) =>
@@ -60,7 +54,8 @@ export const downloadToDoFile = (blobName: string, signal: AbortSignal) =>
   });
 
 /** The applications that work to-dos come from. */
-export const loadSourceNames = () => XHttp.get('/api/common/app-name', { as: required(listOf(text)) });
+export const loadSourceNames = (token?: TokenScope) =>
+  XHttp.get('/api/common/app-name', { scope: token, as: required(listOf(text)) });
 
 /** `date` is any day of the month. */
 export const loadScheduleMonth = (date: string, signal: AbortSignal) =>

@@ -1,6 +1,8 @@
+import { SPUtils } from '#/core/SPUtils';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { filterPage } from '#/kit/filter/filterPage';
 import type { FilterDefinition, PageField } from '#/kit/filter/useFilter';
+import { scopeIn } from '#/kit/load/pageArgs';
 import { loadSourceNames } from './requests';
 
 const shared = { titleContent: '', startTime: '', endTime: '', sortType: '', sortTypeName: '' };
@@ -28,7 +30,8 @@ export const workToDoFilter: FilterDefinition<SharedKey | 'appName'> = {
       ask: '来源',
       // The name is also the value.
       keys: ['appName', 'appName'],
-      options: async () => (await loadSourceNames()).map(name => ({ value: name, label: name })),
+      options: async args =>
+        (await loadSourceNames(scopeIn(args))).map(name => ({ value: name, label: name })),
     },
     ...sharedFields,
   ],
@@ -51,3 +54,6 @@ export const personalToDoFilter: FilterDefinition<SharedKey | 'statusType' | 'st
 
 export const WorkAgencyFilterPage = filterPage(workToDoFilter);
 export const PersonalAgencyFilterPage = filterPage(personalToDoFilter);
+
+/** The filter pages ask for their choices with the organisation's token. A user without an organisation has none. */
+export const toDoFilterArgs = () => ({ scope: SPUtils.getTenantToken() ? 'tenant' : 'host' }) as const;

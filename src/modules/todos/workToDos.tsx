@@ -16,7 +16,7 @@ import { type AgencyUser, WorkAgencyFilterPage, type WorkListArgs } from './page
 import { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
 import { workToDoQuery } from './rules/toDoQuery';
 import { ToDoCard } from './ToDoCard';
-import { workToDoFilter } from './toDoFilters';
+import { toDoFilterArgs, workToDoFilter } from './toDoFilters';
 
 const paths = { 1: 'my-working', 2: 'my-overdue', 3: 'my-finished', 4: 'my-attention' };
 
@@ -78,7 +78,7 @@ export const WorkAgencyPage: Page<AgencyUser> = user => {
   return (
     <Screen
       title="工作待办"
-      action={<FilterButton isOn={isOn} onClick={() => void push(WorkAgencyFilterPage, {})} />}
+      action={<FilterButton isOn={isOn} onClick={() => void push(WorkAgencyFilterPage, toDoFilterArgs())} />}
     >
       <TabBar
         even
