@@ -61,6 +61,18 @@ const unitRow = (unit: string, people: readonly Person[]) => ({
 /** The company directory: its tree of departments, the search and the card of one employee. */
 export function directory(api: Api) {
   api.get(
+    '/api/data-permission/department-scope',
+    ({ session }) =>
+      units.map((unit, index) => ({
+        id: idOf(unit),
+        parentId: parentOf(unit) ? idOf(parentOf(unit)!) : session.organisation!.companyOUId,
+        code: `00001.${String(index + 1).padStart(5, '0')}`,
+        displayName: unit,
+        extraProperties: { Dept: `D${String(index + 1).padStart(2, '0')}` },
+      })),
+    'tenant',
+  );
+  api.get(
     '/api/app-employee/get-current-user-company-info',
     ({ session }) => {
       const organisation = session.organisation!;

@@ -5,6 +5,7 @@ import { Api } from './Api';
 import { accounts } from './accounts';
 import { attendance } from './attendance/attendance';
 import { builtClient } from './builtClient';
+import { customers } from './customers';
 import { directory } from './directory';
 import { fields } from './fields';
 import { files } from './files';
@@ -25,6 +26,7 @@ import { webPages } from './web/webPages';
 const parts = [
   directory,
   attendance,
+  customers,
   fields,
   files,
   interviews,

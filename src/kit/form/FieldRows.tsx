@@ -90,6 +90,9 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
           value={text === '' ? null : Number(text)}
           places={typeof field.places === 'function' ? field.places(values) : field.places}
           showsAllPlaces={field.showsAllPlaces}
+          shownPlaces={field.shownPlaces}
+          refusesAbove={field.refusesAbove?.(values)}
+          ignoresEmpty={field.ignoresEmpty}
           canBeNegative={field.canBeNegative}
           suffix={typeof field.unit === 'function' ? field.unit(values) : field.unit}
           most={field.most?.(values)}

@@ -72,9 +72,15 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   places?: number | ((values: Values) => number);
   /** Shows "12.5000" for 12.5, except while the user is typing. */
   showsAllPlaces?: boolean;
+  /** Does the same with more places than can be typed, for a quantity that may also be computed. */
+  shownPlaces?: number;
   canBeNegative?: boolean;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;
+  /** A larger quantity is not taken: the row shows the old one again. */
+  refusesAbove?(values: Values): number | null | undefined;
+  /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
+  ignoresEmpty?: boolean;
   /** Shown after the number. */
   unit?: string | ((values: Values) => string | null | undefined);
   /** With `must`: 0 is refused like an empty row. */

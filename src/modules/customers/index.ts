@@ -1,1 +1,2 @@
 export * from './pages';
+export type { CustomerItem } from './records/CustomerItem';

@@ -1,6 +1,7 @@
 import type { TokenScope } from '#/core/XHttp';
 import { notBuilt } from '#/modules/pending';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
+import type { CustomerItem } from './records/CustomerItem';
 
 /** Opens the detail of a follow-up or visit record. */
 export interface ActivityDetailArgs {
@@ -16,7 +17,10 @@ export const CrmStatisticsPage: Page = notBuilt('销售统计');
 export const StatisticsListPage: Page = notBuilt('统计明细');
 export const SelectContactPersonPage: Page = notBuilt('选择联系人');
 export const SelectContractsPage: Page = notBuilt('选择合同');
-export const SelectCustomerPage: Page = notBuilt('选择客户');
+/** Answers null if the user took the mark away. */
+export const SelectCustomerPage: Page<{ current?: CustomerItem | null }, CustomerItem | null> = lazyPage(
+  () => import('./SelectCustomerPage'),
+);
 export const SelectOrderPage: Page = notBuilt('选择订单');
 export const SelectSalesOpportunityPage: Page = notBuilt('选择销售机会');
 export const CustomerSeaPage: Page = notBuilt('客户公海');

@@ -1,3 +1,4 @@
+import type { DepartmentScopeResponseModel } from '#/records/DepartmentScopeResponseModel';
 import { lazyPage, type Page } from '#/stack';
 import type { Crumb } from './Breadcrumb';
 import type { ContactsTitleList } from './records/ContactsTitleList';
@@ -16,3 +17,7 @@ export const ContactsEmployeeDetailsPage: Page<{ id?: string | null }> = lazyPag
 /** Chooses colleagues. Once a tick has changed, going back answers the choice too. */
 export const SelectPeoplePage: Page<{ chosen?: readonly ContactsTitleList[] }, readonly ContactsTitleList[]> =
   lazyPage(() => import('./SelectPeoplePage'));
+
+export const SelectDepartmentPage: Page<{}, DepartmentScopeResponseModel> = lazyPage(
+  () => import('./SelectDepartmentPage'),
+);

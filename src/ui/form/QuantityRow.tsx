@@ -16,20 +16,28 @@ interface QuantityRowProps {
   places?: number;
   /** Shows "12.5000" for 12.5, except while the user is typing. */
   showsAllPlaces?: boolean;
+  /** Does the same with more places than can be typed. */
+  shownPlaces?: number;
   canBeNegative?: boolean;
   /** Stands after the number: its unit. */
   suffix?: string | null;
   /** The largest quantity. A larger one becomes this. */
   most?: number | null;
+  /** A larger quantity is not taken: the row shows the old one again. */
+  refusesAbove?: number | null;
+  /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
+  ignoresEmpty?: boolean;
 }
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
 export function QuantityRow(props: QuantityRowProps) {
-  const { value = null, onChange, places = 4, showsAllPlaces, canBeNegative, most, ...row } = props;
+  const { value = null, onChange, places = 4, showsAllPlaces, canBeNegative, most, ...more } = props;
+  const { shownPlaces = showsAllPlaces ? places : undefined, refusesAbove, ignoresEmpty, ...row } = more;
+  const isPadded = shownPlaces !== undefined;
   const [typed, setTyped] = useState<{ text: string; value: number | null }>();
   // Some forms store 0 for an emptied row. It still stays empty while the user types.
   const isTyped = typed && (typed.value === value || (typed.value === null && value === 0));
-  const stored = showsAllPlaces && value !== null ? fixed(value, places) : formatDouble(value);
+  const stored = isPadded && value !== null ? fixed(value, shownPlaces) : formatDouble(value);
   // Not every keyboard for numbers has a minus.
   const keyboard = canBeNegative ? 'text' : places === 0 ? 'numeric' : 'decimal';
   return (
@@ -39,12 +47,14 @@ export function QuantityRow(props: QuantityRowProps) {
       clean={canBeNegative ? signed(decimalsTo(places)) : decimalsTo(places)}
       value={isTyped ? typed.text : stored}
       // No digit fits behind all places, so typing replaces the whole number.
-      onFocus={showsAllPlaces ? event => event.currentTarget.select() : undefined}
-      onBlur={showsAllPlaces ? () => setTyped(undefined) : undefined}
+      onFocus={isPadded ? event => event.currentTarget.select() : undefined}
+      onBlur={isPadded || ignoresEmpty ? () => setTyped(undefined) : undefined}
       onChange={text => {
         // A Chinese keyboard can hold letters in the field until its word is finished.
         const parsed = Number.parseFloat(text);
         const number = Number.isNaN(parsed) ? null : parsed;
+        if (number === null && ignoresEmpty) return setTyped({ text, value });
+        if (number !== null && refusesAbove != null && number > refusesAbove) return setTyped(undefined);
         const isTooMuch = number !== null && most != null && number > most;
         setTyped(isTooMuch ? undefined : { text, value: number });
         onChange(isTooMuch ? most : number);

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { topDepartments, withAllBelow } from './departmentTree';
+
+/** "b<a" is the department b below a. Its code is its id. */
+const treeOf = (text: string) =>
+  text.split(' ').map(entry => {
+    const [id = '', parentId = null] = entry.split('<');
+    return { id, parentId, code: id };
+  });
+const idsOf = (units: readonly { id: string }[]) => units.map(({ id }) => id).join('');
+
+test.each([
+  ['a parent that the user cannot see', 'c<x a b<a', 'ac'],
+  ['a circle', 'b<a a<b', 'ab'],
+])('the top level with %s', (_, tree, top) => expect(idsOf(topDepartments(treeOf(tree)))).toBe(top));
+
+test('everything below a department follows it, and a circle ends', () => {
+  const all = treeOf('a<d c<a b<a d<b e');
+  expect(idsOf(withAllBelow(all, [all[0]!], all[0]!))).toBe('abdc');
+});
