@@ -16,6 +16,12 @@ export interface Events {
   /** The members of a machine have changed. */
   option_machine_employee: undefined;
   set_employee_face: undefined;
+  /** An organisation was founded, certified or edited. */
+  add_my_organization: undefined;
+  /** An organisation was certified or edited. */
+  update_organization: undefined;
+  /** The organisation with this id was deleted. */
+  delete_my_organization: string;
   'feature-filter': Record<string, unknown>;
   'interview-option': undefined;
   'interview-filter': Record<string, unknown>;

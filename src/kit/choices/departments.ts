@@ -1,3 +1,4 @@
+import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
 import { listOf } from '#/records/codec';
 import { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
@@ -5,10 +6,9 @@ import { pickOne } from './pickOne';
 
 /** The departments of a user, and their main department. */
 export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
-  const id = encodeURIComponent(userId);
-  const master = await XHttp.getString(`/api/identity/users/master-orgid/${id}`, { signal });
+  const master = await XHttp.getString(path`/api/identity/users/master-orgid/${userId}`, { signal });
   const as = listOf(IdentityUsersDepartmentResponseModel);
-  const departments = await XHttp.get(`/api/identity/users/${id}/department`, { as, signal });
+  const departments = await XHttp.get(path`/api/identity/users/${userId}/department`, { as, signal });
   if (!departments.length) throw new Error('The user has no department');
   return { departments, master: departments.find(department => department.id === master) };
 }

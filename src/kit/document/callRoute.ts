@@ -1,3 +1,4 @@
+import { path } from '#/core/path';
 import { type CallOptions, XHttp } from '#/core/XHttp';
 
 /** The method and path of a request: "PUT /api/wms/otherWarehousingOrder/{id}". "{id}" becomes the id of the document. */
@@ -10,12 +11,12 @@ interface RouteOptions<Value, Missing> extends CallOptions<Value, Missing> {
 }
 
 /** Sends the request of a route. */
-export function callRoute<Value = unknown, Missing = never>(
+export async function callRoute<Value = unknown, Missing = never>(
   route: Route,
   { id, json, ...options }: RouteOptions<Value, Missing> = {},
 ): Promise<Value | Missing> {
-  const [method, path = ''] = route.split(' ');
-  const url = path.replace('{id}', encodeURIComponent(id ?? ''));
+  const [method, template = ''] = route.split(' ');
+  const url = template.replace('{id}', () => path`${id}`);
   if (method === 'GET') return XHttp.get<Value, Missing>(url, options);
   if (method === 'POST') return XHttp.postJson<Value, Missing>(url, json, options);
   if (method === 'PUT') return XHttp.put<Value, Missing>(url, json, options);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
@@ -6,17 +6,17 @@ import { Loaded } from '#/kit/load/Loaded';
 import { forArgs } from '#/kit/load/pageArgs';
 import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
-import { openLayers, type Page, useLeaveGuard, usePage } from '#/stack';
+import { type Page, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
-import { confirm } from '#/ui/overlays';
 import type { FormDefinition } from './definition';
 import { drawnSection } from './drawnSection';
 import { Form } from './Form';
 import { scrollToLine } from './LineRows';
 import { lineNamedIn, problemIn, sectionsBody } from './sections';
+import { useLeaveQuestion } from './useLeaveQuestion';
 import { useNumber } from './useNumber';
 
 const notices = { ...notice, toast };
@@ -129,15 +129,4 @@ function OpenForm<Values extends object, Args extends object, Result>({
       )}
     </>
   );
-}
-
-/** Asks before the user leaves something that is not sent. Returns a function that closes the question if it is open. */
-function useLeaveQuestion(hasChanges: boolean) {
-  const question = useRef<{ close(): void }>(undefined);
-  useLeaveGuard(hasChanges, () => {
-    const answer = confirm('内容尚未提交，确定离开吗？');
-    question.current = openLayers().at(-1);
-    return answer;
-  });
-  return () => question.current?.close();
 }
