@@ -44,6 +44,8 @@ export type OutboundFormHead = OutboundHead & {
   sourceDate?: string | null;
   /** The lines as they are saved. What they hold is available to the order. */
   savedLines?: readonly OutboundLine[];
+  /** A line may take more than its apply still asks for. */
+  allowOverIssuance?: boolean;
 };
 export type OutboundDraft = Draft<OutboundFormHead, OutboundLine>;
 type OutboundForm = DocumentFormDefinition<OutboundFormHead, OutboundLine>;
@@ -79,6 +81,8 @@ export interface OutboundOrders {
   handler?: Parameters<typeof handledBy>[1];
   /** Changes the head of an order that is edited. Without it, who edits becomes the handler. */
   edited?(order: OutboundHead): Partial<OutboundFormHead>;
+  /** Loads what the rows of a line depend on, before the first line is shown. It must not fail. */
+  settings?(signal: AbortSignal): Promise<Partial<OutboundFormHead>>;
   lines: Partial<Omit<OutboundForm['lines'], 'fields' | 'add' | 'key'>> & {
     /** `stock` is for `outboundStockRows`. */
     fields(stock: StockOptions<OutboundLine>, draft: OutboundDraft): readonly FormField<OutboundLine>[];
@@ -99,6 +103,8 @@ export interface OutboundSource {
     id: string | null,
     signal: AbortSignal,
   ): Promise<{ head: OutboundHead; lines: readonly OutboundLineCore[] }>;
+  /** The row of the picker lacks something that the order takes over, so a chosen apply is loaded too. */
+  loadsPicked?: boolean;
   /** What the order takes over besides the number and the warehouse. */
   take(apply: OutboundHead, isOpening: boolean): Partial<OutboundFormHead>;
   /** Lets the user choose lines of the apply. `newOutboundLine` makes them lines of the order. */
@@ -141,21 +147,24 @@ export function outboundOrders(orders: OutboundOrders) {
 type Handler = ReturnType<typeof handledBy<(typeof managerKeys)[keyof typeof managerKeys]>>;
 
 function outboundForm(orders: OutboundOrders, handler: Handler) {
-  const { routes, source, lines, form, edited = handler.start } = orders;
+  const { routes, source, lines, form, settings, edited = handler.start } = orders;
   return warehouseForm<OutboundFormHead, OutboundLine>(orders.kind, {
     ...form,
     routes,
     start: () => ({ ...OutboundHead.fromJson({}), ...handler.start(), outboundDate: todayForDocument() }),
     async stored(id, signal) {
-      const order = await loadDocument(routes.load, orders.order, id, signal);
-      const head = { ...order.head, ...edited(order.head) };
+      const [order, set] = await Promise.all([
+        loadDocument(routes.load, orders.order, id, signal),
+        settings?.(signal),
+      ]);
+      const head = { ...order.head, ...edited(order.head), ...set };
       const savedLines = order.lines.map(line => editedOutboundLine(line, head.warehouseId));
       return { ...head, savedLines, lines: savedLines, files: order.files };
     },
     defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],
     number: { key: 'orderNo', ...orders.number },
     fields: [
-      sourceRow(source),
+      withSettings(sourceRow(source), settings),
       ...orders.rows,
       {
         kind: 'date',
@@ -205,12 +214,23 @@ const originOf = ({ applyLineKey }: OutboundSource, { warehouseId }: OutboundHea
 const allStillToOrder = (applied: readonly OutboundLineCore[], origin: LineOrigin) =>
   applied.filter(isStillToOrder).map(line => newOutboundLine(line, origin, mostToTake(line)));
 
+type SourceRow = SourceField<OutboundFormHead, OutboundLine>;
+
+/** A new order has no lines before it has a source, so the settings are loaded together with that. */
+const withSettings = (row: SourceRow, settings: OutboundOrders['settings']): SourceRow => ({
+  ...row,
+  async take(chosen, how) {
+    const [taken, set] = await Promise.all([row.take(chosen, how), settings?.(how.signal)]);
+    return { ...taken, ...set };
+  },
+});
+
 /** An apply that the user has picked needs no request for its head. */
 interface PickedApply extends ChosenSource {
   row?: OutboundHead;
 }
 
-function sourceRow(source: OutboundSource): SourceField<OutboundFormHead, OutboundLine> {
+function sourceRow(source: OutboundSource): SourceRow {
   const { hint, must, load, proposalFailed, firstLines = allStillToOrder } = source;
 
   const headFrom = (apply: OutboundHead, isOpening: boolean) => {
@@ -252,7 +272,8 @@ function sourceRow(source: OutboundSource): SourceField<OutboundFormHead, Outbou
           (await isProposing(signal))
             ? proposal(row, async () => (await load(id, signal)).lines, signal)
             : [];
-        return { ...headFrom(row, false), lines: [], ...(proposalFailed && { proposeLines }) };
+        const head = source.loadsPicked ? (await load(id, signal)).head : row;
+        return { ...headFrom(head, false), lines: [], ...(proposalFailed && { proposeLines }) };
       }
       const [{ head, lines }, isOn] = await Promise.all([load(id, signal), isProposing(signal)]);
       if (isOn)
