@@ -23,20 +23,25 @@ export function documentPages<Row extends Identified, Document extends Identifie
     title,
     keyOf: ({ id }) => id ?? '',
     load: pagedRows(routes.list, as),
-    open: ({ id }) => push(Detail, { id }),
+    open: row => push(Detail, { id: row.id, row }),
     create: Form && { label: '新增', open: () => push(Form, {}) },
     rowActions: actions && (row => actions(row, 'card')),
   });
   return { List, Detail };
 }
 
+type DetailArgs<Row> = Identified & { row?: Row };
+
 function documentDetail<Row extends Identified, Document extends Identified, Line>(
   kind: DocumentKind<Row, Document, Line>,
-): DocumentDetailPage {
+): Page<DetailArgs<Row>, 'refresh'> {
   const { name, routes, files, detail, Form, canUnreview, actions } = kind;
-  return detailPage<Document, Identified>({
+  return detailPage<Document, DetailArgs<Row>>({
     title: detail.title ?? `${name}详情`,
-    load: ({ id }, signal) => callRoute(routes.load, { id, as: required(detail.as), signal }),
+    async load({ id, row }, signal) {
+      const document = await callRoute(routes.load, { id, as: required(detail.as), signal });
+      return detail.completed?.(document, row) ?? document;
+    },
     tabs: () => [
       { title: '基本信息', draw: document => <Fields of={document} fields={detail.fields} /> },
       {

@@ -19,6 +19,8 @@ interface HandlerOptions {
   /** "经办" unless said otherwise: the rows are then "经办人" and "经办部门". */
   role?: string;
   mustHaveDepartment?: boolean;
+  /** One message for a missing handler and a missing department, in place of two. */
+  must?: string;
   /** The title of the sheet with the departments. */
   departmentTitle?: string;
   /** Lets the user choose somebody else. Without it the handler is the signed-in user. */
@@ -29,7 +31,7 @@ interface HandlerOptions {
 export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: HandlerOptions = {}) {
   type Values = Handled<Key>;
   const { userId, userName, departmentId, departmentName } = keys;
-  const { role = '经办', mustHaveDepartment, departmentTitle, pickUser } = options;
+  const { role = '经办', mustHaveDepartment, must, departmentTitle, pickUser } = options;
   const [userLabel, departmentLabel] = [`${role}人`, `${role}部门`];
 
   // The compiler can't follow keys that are variables.
@@ -60,7 +62,11 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     return chosen && inDepartment(chosen);
   }
 
-  const user = { label: userLabel, text: (values: Values) => values[userName], must: `请选择${userLabel}` };
+  const user = {
+    label: userLabel,
+    text: (values: Values) => values[userName],
+    must: must ?? `请选择${userLabel}`,
+  };
   const fields = [
     pickUser
       ? ({ kind: 'picked', ...user, pick: changeUser } as const)
@@ -69,7 +75,7 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
       kind: 'picked',
       label: departmentLabel,
       text: (values: Values) => values[departmentName],
-      must: mustHaveDepartment ? `请选择${departmentLabel}` : undefined,
+      must: mustHaveDepartment ? (must ?? `请选择${departmentLabel}`) : undefined,
       pick: changeDepartment,
     },
   ] as const;

@@ -109,3 +109,11 @@ test('sending waits for a number that is still asked for, so the reported one is
   expect(await number.send(async () => form.values.no)).toBe('0502-3');
   expect(consumed).toMatchObject([{ codeResult: '0502-3' }]);
 });
+
+test('a typed number that is always kept is not exchanged when it is taken', async () => {
+  const { form, number } = setUp({ keepsTyped: 'always' });
+  await number.renew();
+  form.change({ no: 'A-7' });
+  await expect(number.send(() => Promise.reject(taken))).rejects.toBe(taken);
+  expect(form.values.no).toBe('A-7');
+});

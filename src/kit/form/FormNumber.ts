@@ -12,8 +12,8 @@ export interface NumberRule<Values, Args> extends NumberUse {
   isNew(args: Args): boolean;
   /** Values from which the server may build the number. When they change, it proposes a new one. */
   from?(values: Values): Record<string, unknown>;
-  /** A number that the user typed is kept when other values change. */
-  keepsTyped?: boolean;
+  /** A number that the user typed is kept when other values change. With 'always' also when it is taken: the user is then told. */
+  keepsTyped?: boolean | 'always';
 }
 
 /** The server refuses with this code when somebody else has used the number. */
@@ -69,6 +69,7 @@ export class FormNumber<Values extends object> {
         return result;
       } catch (error) {
         if (refusalCode(error) !== NUMBER_TAKEN_CODE || renewals === MAX_NEW_NUMBERS) throw error;
+        if (this.rule.keepsTyped === 'always' && !this.number.isProposed(this.typed)) throw error;
         await this.exchange();
       }
     }

@@ -82,6 +82,14 @@ export const scrollToLine = (line: object, block: 'start' | 'end' = 'start') =>
 
 const elementId = (line: object) => `line-${lineKey(line)}`;
 
+type NamedProduct = { [Key in 'productName' | 'auxiliaryAttributeName' | 'skuName']?: string | null };
+
+/** The attributes tell lines of one product apart: "工作服 XL". */
+function productOf({ productName, auxiliaryAttributeName, skuName }: NamedProduct) {
+  const attributes = auxiliaryAttributeName || skuName;
+  return attributes && attributes !== productName ? `${productName ?? ''} ${attributes}` : productName;
+}
+
 interface LineRowProps {
   name: string;
   line: object;
@@ -94,12 +102,16 @@ interface LineRowProps {
 
 /** The browser skips lines that are out of sight. */
 const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDrawn }: LineRowProps) {
-  const { info, fixed } = section;
+  const { info, fixed, subject = productOf } = section;
   const height = TITLE_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
   if (!isDrawn) return <div id={elementId(line)} className="bg-card" style={{ height }} />;
   return (
     <div id={elementId(line)} style={{ contentVisibility: 'auto', containIntrinsicSize: `auto ${height}px` }}>
-      <NumberedRow title={name} onDelete={fixed ? undefined : () => lines.remove(line)}>
+      <NumberedRow
+        title={name}
+        subject={subject(line)}
+        onDelete={fixed ? undefined : () => lines.remove(line)}
+      >
         {info && <Fields bare of={line} fields={info as []} />}
         <FieldRows of={line} fields={fields} change={changes => lines.change(line, changes)} />
       </NumberedRow>

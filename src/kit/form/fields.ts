@@ -77,6 +77,8 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   canBeNegative?: boolean;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;
+  /** The notice when that happens. */
+  tooMuch?: string;
   /** A larger quantity is not taken: the row shows the old one again. */
   refusesAbove?(values: Values): number | null | undefined;
   /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */

@@ -23,6 +23,10 @@ export interface LineSection<Values, Key, Line> {
   lines: Key;
   /** Shown above each line, with its number. "产品分录" by default. */
   name?: string;
+  /** Stays in sight beside the name while the line scrolls. The name and the attributes of its product by default. */
+  subject?(line: Line): string | null | undefined;
+  /** Messages name a line without quotation marks. */
+  hasNoQuotes?: boolean;
   /** What is shown of a line above its rows. */
   info?: readonly Field<Line>[];
   /** A function if the rows depend on the head of the form. It runs again when the head changes, not when a line does. */
@@ -104,13 +108,14 @@ function inCheckOrder<Values>(fields: readonly FormField<Values>[], labels: read
 
 /** The message of the first line in which something is missing: `请选择"产品分录2"库位`. */
 function missingInLines<Values>(section: PlainLines<Values>, values: Values): string | undefined {
-  const { must, checkOrder } = section;
+  const { must, checkOrder, hasNoQuotes } = section;
+  const quote = hasNoQuotes ? '' : '"';
   const lines = linesIn(section, values);
   if (must && !lines.length) return must;
   const fields = inCheckOrder(lineFieldsOf(section, values), checkOrder);
   for (const [index, line] of lines.entries()) {
     const problem = missingIn(fields, line);
-    if (problem) return problem.replace('{line}', `"${lineName(section, index)}"`);
+    if (problem) return problem.replace('{line}', quote + lineName(section, index) + quote);
   }
   return undefined;
 }

@@ -5,24 +5,39 @@ import { TrashIcon } from '#/ui/icons';
 interface NumberedRowProps {
   /** "产品分录1" */
   title: string;
+  /** What the rows are about, such as a product. It stays at the top with the title while the rows scroll. */
+  subject?: string | null;
   /** Without it the row cannot be deleted. */
   onDelete?(): void;
   children: ReactNode;
 }
 
 /** One of several numbered groups of rows in a form. */
-export function NumberedRow({ title, onDelete, children }: NumberedRowProps) {
+export function NumberedRow({ title, subject, onDelete, children }: NumberedRowProps) {
+  const size = onDelete ? 'h-44 pr-80' : 'h-32 pr-15';
+  const sticky = subject ? 'sticky top-0 z-1 border-line border-b bg-card' : '';
   return (
-    <section aria-label={title} className="bg-card">
-      <div className="flex min-h-32 items-center justify-between gap-12 px-15 text-13 text-soft">
-        {title}
-        {onDelete && (
+    <section aria-label={title} className="relative isolate bg-card [&_input]:scroll-mt-44">
+      <div className={`flex items-center gap-8 whitespace-nowrap pl-15 ${size} ${sticky}`}>
+        <span className="text-13 text-soft">{title}</span>
+        {subject && (
+          // The rows say it too. So it is only drawn, and is neither read aloud nor found twice.
+          <span
+            aria-hidden
+            data-subject={subject}
+            className="truncate text-14 font-medium before:content-[attr(data-subject)]"
+          />
+        )}
+      </div>
+      {onDelete && (
+        // It scrolls away: right below the tabs it would be tapped by mistake.
+        <div className="absolute top-0 right-15 z-1">
           <TextButton onClick={onDelete}>
             <TrashIcon className="size-16" />
             删除
           </TextButton>
-        )}
-      </div>
+        </div>
+      )}
       {children}
     </section>
   );

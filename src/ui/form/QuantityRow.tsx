@@ -23,6 +23,7 @@ interface QuantityRowProps {
   suffix?: string | null;
   /** The largest quantity. A larger one becomes this. */
   most?: number | null;
+  onTooMuch?(): void;
   /** A larger quantity is not taken: the row shows the old one again. */
   refusesAbove?: number | null;
   /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
@@ -31,7 +32,16 @@ interface QuantityRowProps {
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
 export function QuantityRow(props: QuantityRowProps) {
-  const { value = null, onChange, places = 4, showsAllPlaces, canBeNegative, most, ...more } = props;
+  const {
+    value = null,
+    onChange,
+    places = 4,
+    showsAllPlaces,
+    canBeNegative,
+    most,
+    onTooMuch,
+    ...more
+  } = props;
   const { shownPlaces = showsAllPlaces ? places : undefined, refusesAbove, ignoresEmpty, ...row } = more;
   const isPadded = shownPlaces !== undefined;
   const [typed, setTyped] = useState<{ text: string; value: number | null }>();
@@ -58,6 +68,7 @@ export function QuantityRow(props: QuantityRowProps) {
         const isTooMuch = number !== null && most != null && number > most;
         setTyped(isTooMuch ? undefined : { text, value: number });
         onChange(isTooMuch ? most : number);
+        if (isTooMuch) onTooMuch?.();
       }}
     />
   );
