@@ -23,23 +23,49 @@ export const OutsourcedMaterialReturnApplyPage: Page = notBuilt('委外退料入
 export const OutsourcedMaterialReturnOrderPage: Page = notBuilt('委外退料入库单');
 
 // What goes out.
+const outboundApplies = () => import('./outbound/outboundApplies');
 const salesAndOther = () => import('./outbound/salesAndOtherOutbound');
+const material = () => import('./outbound/materialOutbound');
 
-export const SalesWarehousingApplyPage: Page = notBuilt('销售出库申请');
+export const SalesWarehousingApplyPage: Page = lazyPage(outboundApplies, 'SalesWarehousingApplyPage');
 export const SalesOutReceiptPage: Page = lazyPage(salesAndOther, 'SalesOutReceiptPage');
 export const SalesOutReceiptPageAdd: DocumentFormPage = lazyPage(salesAndOther, 'SalesOutReceiptPageAdd');
 
-export const OtherOutboundApplyPage: Page = notBuilt('其他出库申请');
+export const OtherOutboundApplyPage: Page = lazyPage(outboundApplies, 'OtherOutboundApplyPage');
+export const OtherOutboundApplyAdd: DocumentFormPage = lazyPage(
+  () => import('./outbound/OtherOutboundApplyAdd'),
+);
 export const OtherOutWarehousingOrderPage: Page = lazyPage(salesAndOther, 'OtherOutWarehousingOrderPage');
 export const OtherOutWarehousingOrderPageAdd: DocumentFormPage = lazyPage(
   salesAndOther,
   'OtherOutWarehousingOrderPageAdd',
 );
 
-export const ProductionMaterialOutboundApplyPage: Page = notBuilt('生产领料出库申请');
-export const ProductionMaterialOutboundOrderPage: Page = notBuilt('生产领料出库单');
-export const OutsourceMaterialWarehouseApplyPage: Page = notBuilt('委外领料出库申请');
-export const OutsourceMaterialOutboundOrderPage: Page = notBuilt('委外领料出库单');
+export const ProductionMaterialOutboundApplyPage: Page = lazyPage(
+  outboundApplies,
+  'ProductionMaterialOutboundApplyPage',
+);
+export const ProductionMaterialOutboundOrderPage: Page = lazyPage(
+  material,
+  'ProductionMaterialOutboundOrderPage',
+);
+export const ProductionMaterialOutboundOrderAdd: DocumentFormPage = lazyPage(
+  material,
+  'ProductionMaterialOutboundOrderAdd',
+);
+
+export const OutsourceMaterialWarehouseApplyPage: Page = lazyPage(
+  outboundApplies,
+  'OutsourceMaterialWarehouseApplyPage',
+);
+export const OutsourceMaterialOutboundOrderPage: Page = lazyPage(
+  material,
+  'OutsourceMaterialOutboundOrderPage',
+);
+export const OutsourceMaterialOutboundOrderAdd: DocumentFormPage = lazyPage(
+  material,
+  'OutsourceMaterialOutboundOrderAdd',
+);
 
 // What moves between warehouses, or within one.
 export const WarehouseAllocationApplyPage: Page = notBuilt('库间调拨申请');

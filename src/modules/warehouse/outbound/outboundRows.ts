@@ -20,7 +20,7 @@ import {
 } from '#/modules/warehouse/rules/outboundLine';
 import { productFields } from '#/modules/warehouse/shown';
 
-// What the lines of all outbound orders show and ask for.
+// What all outbound orders and their lines show and ask for.
 
 type Row = FormField<OutboundLine>;
 type QuantityRow = Extract<Row, { kind: 'quantity' }>;
@@ -36,6 +36,13 @@ export const outboundQuantityRow: QuantityRow = {
   isFor: line => !hasSerials(line),
   follow: withOutboundQuantity,
 };
+
+export const outboundWarehouseRow = {
+  kind: 'shown',
+  label: '指定仓库',
+  key: 'warehouseName',
+  hint: '本次出库指定的仓库',
+} as const;
 
 /** The rows 指定库位, 批次, 生产日期, 过期日 and 序列号. */
 export const outboundStockRows = (options: StockOptions<OutboundLine>): Row[] =>
@@ -81,6 +88,7 @@ const info = {
   换算率: line => quantity(line.conversionRate),
   出库产品体积: line => quantity(lineMeasure(line.basicUnitQuantity, line.volume)),
   出库产品重量: line => quantity(lineMeasure(line.basicUnitQuantity, line.weight)),
+  出库产品成本: line => line.stockCostText,
   关联订单: line => line.crmSaleOrderNo ?? line.stockSaleOrderNo,
   关联项目: line => line.projectNo,
 } satisfies Record<string, (line: OutboundLine) => string | null | undefined>;

@@ -4,7 +4,6 @@ import { showError } from '#/core/handleError';
 import { path } from '#/core/path';
 import { only } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';
-import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListDefinition } from '#/kit/list/definition';
 import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
@@ -31,19 +30,16 @@ import { dateInNumber, loadDocument } from '#/modules/warehouse/warehouseDocumen
 import type { Kind } from '#/records/codec';
 import { push } from '#/stack';
 import { type OutboundOrders, outboundOrders } from './outboundOrders';
-import { onlyPlaceForLine, outboundInfo, outboundQuantityRow, outboundStockRows } from './outboundRows';
+import { outboundRoutes } from './outboundRoutes';
+import {
+  onlyPlaceForLine,
+  outboundInfo,
+  outboundQuantityRow,
+  outboundStockRows,
+  outboundWarehouseRow,
+} from './outboundRows';
 
 // 销售出库单 and 其他出库单. Both take their lines from the apply one at a time, and the server may propose their stock.
-
-const routesUnder = (base: `/${string}`, remove: DocumentRoutes['remove']): DocumentRoutes => ({
-  list: `${base}/list`,
-  load: `GET ${base}/{id}/details`,
-  create: `POST ${base}/create`,
-  update: `POST ${base}/{id}/update`,
-  review: `PUT ${base}/apply-review`,
-  unreview: `PUT ${base}/counter-review`,
-  remove,
-});
 
 type OfferedLine = OutboundLineCore & { orderedQuantity: number | null };
 
@@ -126,13 +122,6 @@ const accounting: HeadFields = [
   ['核算单位', 'checkUnitName'],
 ];
 
-const warehouseRow = {
-  kind: 'shown',
-  label: '指定仓库',
-  key: 'warehouseName',
-  hint: '本次出库指定的仓库',
-} as const;
-
 const lineInfo = outboundInfo(
   '待下单数量',
   '待出库数量',
@@ -176,7 +165,7 @@ const saleKeys = [
 
 export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outboundOrders({
   kind: warehouseKinds.saleOrder,
-  routes: routesUnder('/api/wms/saleOutboundorder', 'DELETE /api/wms/saleOutboundorder/?id={id}'),
+  routes: outboundRoutes('/api/wms/saleOutboundorder'),
   order: SaleOutboundOrder,
   list: {
     search: { hint: '请输入申请单号、关联订单、关联项目编号', name: 'orderNo' },
@@ -203,7 +192,7 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
       },
     }),
   },
-  rows: [{ kind: 'shown', label: '客户编码', key: 'customerNo', hint: '客户' }, warehouseRow],
+  rows: [{ kind: 'shown', label: '客户编码', key: 'customerNo', hint: '客户' }, outboundWarehouseRow],
   sends: [...saleKeys, 'warehouseId', 'warehouseName'],
   number: {
     ...numberUse,
@@ -224,7 +213,10 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
 
 export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrderPageAdd } = outboundOrders({
   kind: warehouseKinds.otherOutboundOrder,
-  routes: routesUnder('/api/wms/otherOutboundOrder', 'DELETE /api/wms/otherOutboundOrder?id={id}'),
+  routes: {
+    ...outboundRoutes('/api/wms/otherOutboundOrder'),
+    remove: 'DELETE /api/wms/otherOutboundOrder?id={id}',
+  },
   order: OtherOutboundOrder,
   list: {
     search: { hint: '请输入出库单号搜索', name: 'orderNo' },
@@ -260,7 +252,7 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
   rows: [
     { kind: 'shown', label: '核算单位类型', key: 'calculateUnitTypeText', hint: '核算单位类型' },
     { kind: 'shown', label: '核算单位', key: 'checkUnitName', hint: '核算单位' },
-    warehouseRow,
+    outboundWarehouseRow,
   ],
   sends: [
     'calculateUnitTypeText',

@@ -7,7 +7,17 @@ import {
   ProductUnitConversion,
   productLineKeys,
 } from '#/modules/stock';
-import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import {
+  dateTime,
+  flag,
+  integer,
+  type Kind,
+  listOf,
+  type RecordOf,
+  real,
+  record,
+  text,
+} from '#/records/codec';
 import { DocumentTag } from '#/records/DocumentTag';
 import { relatedOrderKeys } from './head';
 
@@ -76,6 +86,13 @@ export const MaterialOutboundApplyLine = record('MaterialOutboundApplyLine', {
   warehouseLocationName: text,
 });
 export type MaterialOutboundApplyLine = RecordOf<typeof MaterialOutboundApplyLine>;
+
+/** Such a line as its picker gets it. All its keys go into the order, also those that are not known here. */
+export const MaterialOfferedLine: Kind<MaterialOutboundApplyLine> = {
+  fromJson: json => ({ ...Object(json), ...MaterialOutboundApplyLine.fromJson(json) }),
+  toJson: line => line,
+  missing: () => null,
+};
 
 const offered = {
   ...outboundLine,

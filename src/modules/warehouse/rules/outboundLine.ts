@@ -24,6 +24,7 @@ export type OutboundLine = OutboundLineCore &
     crmSaleOrderNo?: string | null;
     stockSaleOrderNo?: string | null;
     projectNo?: string | null;
+    stockCostText?: string | null;
   };
 
 /** Where the lines of a new order are taken from, and the key under which each names its line of the apply. */

@@ -1,0 +1,77 @@
+import { formatDouble } from '#/core/formats';
+import { handledBy } from '#/kit/document/handledBy';
+import {
+  type AccountingUnit,
+  accountingUnit,
+  applyNumberValues,
+  firstWarehouse,
+  warehouseRow,
+} from '#/modules/warehouse/applyRows';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/requestRows';
+import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
+import {
+  dateInNumber,
+  managerKeys,
+  todayForDocument,
+  warehouseForm,
+} from '#/modules/warehouse/warehouseDocuments';
+
+type Head = OutboundHead & AccountingUnit & { departmentNo?: string | null };
+type Line = CatalogueLine & { outboundQuantity: number | null; monetaryCost: number };
+
+const unit = accountingUnit();
+const applicant = handledBy(managerKeys, {
+  role: '申请',
+  mustHaveDepartment: true,
+  departmentTitle: '请选择部门',
+});
+
+/** Asks for any goods to leave a warehouse. The stock is not checked before an order is made from it. */
+export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
+  name: '其他出库申请单',
+  routes: { create: 'POST /api/wms/other-outbound-apply/create' },
+  start: () => ({
+    ...OutboundHead.fromJson({}),
+    ...unit.start,
+    ...applicant.start(),
+    outboundDate: todayForDocument(),
+  }),
+  defaults: [firstWarehouse, applicant.mainDepartment],
+  number: {
+    key: 'orderNo',
+    tellsTyped: 'mark',
+    from: head => ({ ...applyNumberValues(head), OutboundDate: dateInNumber(head.outboundDate) }),
+  },
+  fields: [
+    { kind: 'text', label: '来源单据', key: 'sourceNo', hint: '请输入来源单据' },
+    ...unit.fields,
+    warehouseRow('本次出库指定的仓库'),
+    {
+      kind: 'date',
+      label: '申请出库日期',
+      key: 'outboundDate',
+      hint: '请选择出库日期',
+      must: '请选择出库日期',
+    },
+    { kind: 'text', label: '申请单号', key: 'orderNo', must: '请输入申请单号' },
+    ...applicant.fields,
+  ],
+  sends: [...unit.sends, 'warehouseId', ...applicant.sends],
+  lines: {
+    tab: '出库产品',
+    must: '需至少添加一个产品',
+    ...fromCatalogue<Line>(product => ({
+      ...lineOfProduct(product),
+      outboundQuantity: null,
+      monetaryCost: product.referenceCostPrice ?? 0,
+    })),
+    info: catalogueInfo,
+    fields: requestRows<'outboundQuantity', Line>({ label: '出库数量', key: 'outboundQuantity', places: 2 }),
+    // The server gets this quantity as a text.
+    sent: line => ({ ...line, outboundQuantity: formatDouble(line.outboundQuantity) }),
+  },
+  // The source is sent as it was typed, and as null if it never was.
+  body: (body, { sourceNo }) => ({ ...body, sourceNo }),
+});

@@ -1,0 +1,300 @@
+import { CallFailed } from '#/core/CallFailed';
+import { formatReal } from '#/core/formats';
+import { path } from '#/core/path';
+import { only } from '#/core/words';
+import { XHttp } from '#/core/XHttp';
+import type { Field } from '#/kit/detail/Field';
+import type { FormField } from '#/kit/form/fields';
+import { manyPicker } from '#/kit/list/PickerPage';
+import { recordCard } from '#/kit/list/recordCard';
+import { pagedRows } from '#/kit/list/serverRows';
+import { busyHere } from '#/kit/load/busyHere';
+import { stockInUnit } from '#/modules/stock';
+import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/kinds';
+import {
+  MaterialOutboundApply,
+  OutboundHead,
+  OutsourcedMaterialOrder,
+  ProductionMaterialOrder,
+} from '#/modules/warehouse/records/outboundDocuments';
+import {
+  MaterialOfferedLine,
+  type MaterialOutboundApplyLine,
+} from '#/modules/warehouse/records/outboundLines';
+import { mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
+import { isStillToOrder, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
+import { reviewField } from '#/modules/warehouse/shown';
+import { sourceLines, sourcePicker } from '#/modules/warehouse/sourcePickers';
+import { dateInNumber, loadDocument } from '#/modules/warehouse/warehouseDocuments';
+import { push } from '#/stack';
+import { type OutboundOrders, type OutboundSource, outboundOrders } from './outboundOrders';
+import { outboundRoutes } from './outboundRoutes';
+import {
+  onlyPlaceForLine,
+  outboundInfo,
+  outboundQuantityRow,
+  outboundStockRows,
+  outboundWarehouseRow,
+} from './outboundRows';
+
+// 生产领料出库单 and 委外领料出库单: material that is issued to production, or to an outside firm.
+
+/** What one kind of material order has of its own. */
+interface MaterialOrders extends Pick<OutboundOrders, 'kind' | 'routes' | 'order' | 'rows' | 'settings'> {
+  /** The server's key for the search text. */
+  searchKey: string;
+  /** Who gets the material, on the card and the detail page. */
+  receiver?: readonly Field<OutboundHead>[];
+  /** Keys of the head that are taken from the apply and sent. */
+  keys: readonly (keyof OutboundHead)[];
+  /** What a line shows after its weight. */
+  info: Parameters<typeof outboundInfo>;
+  applies: Pick<OutboundSource, 'applyLineKey' | 'loadsPicked' | 'take'> & {
+    kind: WarehouseKind;
+    base: `/${string}`;
+    /** What the card in the picker shows before the warehouse. */
+    fields: readonly Field<OutboundHead>[];
+  };
+}
+
+const APPLIES_PER_PAGE = 1000;
+const LINES_PER_PAGE = 20;
+
+function materialOrders(material: MaterialOrders) {
+  const { searchKey, receiver = [], keys, info, applies: _, rows, ...own } = material;
+  const links = [
+    ['来源单据', 'sourceNo'],
+    ['关联订单', 'stockSaleOrderNo'],
+    ['关联项目', 'projectNo'],
+  ] as const;
+  const wrongNumber = '请输入正确的出库单号';
+  return outboundOrders({
+    ...own,
+    list: {
+      search: { hint: '请输入出库单号、关联订单、关联项目编号', name: searchKey },
+      fields: [
+        ...receiver,
+        ['出库仓库', 'warehouseName'],
+        ['出库数量', 'outboundQuantity', formatReal],
+        ...links,
+      ],
+    },
+    detail: {
+      fields: [reviewField, ...receiver, ['指定仓库', 'warehouseName'], ...links],
+      lineFields: outboundInfo('关联订单', '关联项目'),
+    },
+    source: materialSource(material),
+    rows: [...rows, outboundWarehouseRow],
+    sends: [...keys, 'warehouseId', 'warehouseName'],
+    number: {
+      keepsTyped: 'always',
+      from: head => ({
+        WarehouseAbbreviation: head.warehouseSurName ?? '',
+        WarehouseCode: head.warehouseNo ?? '',
+        OutboundDate: dateInNumber(head.outboundDate),
+      }),
+    },
+    numberRow: {
+      must: wrongNumber,
+      check: ({ orderNo }) => !/^[\w.-]+$/.test(orderNo?.trim() ?? '') && wrongNumber,
+    },
+    handler: { must: '请选择经办人和经办部门', departmentTitle: '请选择经办部门' },
+    edited: () => ({}),
+    lines: {
+      info: outboundInfo(
+        '产品编码',
+        '产品名称',
+        '条形码',
+        '规格型号',
+        '产品类别',
+        '品牌',
+        '辅助属性',
+        'SKU编码',
+        '辅助单位',
+        '基本单位数量',
+        '基本单位',
+        '换算率',
+        '出库产品体积',
+        '出库产品重量',
+        ...info,
+        '待出库数量',
+        '已出库数量',
+        '可用库存',
+        '保质期',
+        '保质期单位',
+      ),
+      fields: materialRows,
+      fieldsUse: ['warehouseId', 'allowOverIssuance'],
+      hasNoQuotes: true,
+      complete: async line => (hasPlace(line) ? undefined : onlyPlace(line)),
+    },
+    form: {
+      body: (body, { isNew, id }) => (isNew ? body : { id, ...body }),
+      submitLabel: '保存',
+      done: '保存成功',
+      noticeKind: 'info',
+    },
+  });
+}
+
+function materialSource({ kind: order, keys, applies }: MaterialOrders): OutboundSource {
+  const { kind, base, fields, take, ...own } = applies;
+  const SelectApplyPage = sourcePicker<OutboundHead>({
+    title: `选择${kind.name}`,
+    search: { hint: '请输入单据编号', name: 'orderNo' },
+    pageSize: APPLIES_PER_PAGE,
+    load: pagedRows(`${base}/select-list`, OutboundHead),
+    Card: recordCard({
+      title: ({ orderNo }) => orderNo,
+      fields: [
+        ...fields,
+        ['出库仓库', 'warehouseName'],
+        ['申请出库数量', 'basicUnitQuantityTotal', formatReal],
+        ['已下单数量', 'orderedQuantityTotal', formatReal],
+      ],
+    }),
+  });
+  const offeredLines = sourceLines<MaterialOutboundApplyLine>({
+    searchKey: 'filter',
+    load: pagedRows(({ no }) => base + path`/${no}/products`, MaterialOfferedLine),
+    fields: [
+      ['产品编码', 'productCode'],
+      ['规格型号', 'specification'],
+      ['SKU编码', 'skuCode'],
+      ['待下单', 'waitOrderQuantity'],
+      ['可用库存', 'availableStockCount'],
+    ],
+  });
+  const SelectLinesPage = manyPicker(
+    { ...offeredLines, pageSize: LINES_PER_PAGE },
+    { check: chosen => !chosen.length && '请选择产品' },
+  );
+  return {
+    ...own,
+    hint: '请选择来源单据',
+    must: '请选择来源单据',
+    mustBeforeLines: `请先选择${order.name.replace(/单$/, '')}的来源单据`,
+    pick: () => push(SelectApplyPage, {}),
+    load: (id, signal) => loadDocument(`GET ${base}/{id}/get`, MaterialOutboundApply, id, signal),
+    take: (apply, isOpening) => ({ ...only(apply, keys), ...take(apply, isOpening) }),
+    firstLines: (applied, origin) =>
+      applied.filter(isStillToOrder).map(line => newMaterialLine(line, origin)),
+    async addLines(no, origin) {
+      const lines = (await push(SelectLinesPage, { no }))?.map(line => newMaterialLine(line, origin));
+      return lines?.some(hasPlace) ? ((await busyHere(Promise.all(lines.map(inTruePlace)))) ?? lines) : lines;
+    },
+  };
+}
+
+const hasPlace = (line: OutboundLine) => line.warehouseLocations.length > 0;
+
+/** Only a lost connection is told. After any other failure the user simply picks the place. */
+async function onlyPlace(line: OutboundLine) {
+  try {
+    return line.warehouseId ? await onlyPlaceForLine(line) : undefined;
+  } catch (error) {
+    if (error instanceof CallFailed && error.kind !== 'refused') throw error;
+    return undefined;
+  }
+}
+
+/** For a line that the user adds, the only place with stock replaces the place that the apply names. */
+const inTruePlace = async (line: OutboundLine): Promise<OutboundLine> =>
+  hasPlace(line) ? { ...line, ...(await onlyPlace(line).catch(() => undefined)) } : line;
+
+const materialRows: OutboundOrders['lines']['fields'] = (stock, { allowOverIssuance }) => {
+  const most = (line: OutboundLine) => mostToIssue(line, allowOverIssuance);
+  const [tooMuch, tooMuchToSave] = allowOverIssuance
+    ? ['不得大于可用库存', '{line}不得大于可用库存']
+    : ['不得大于待下单数量或者可用库存', '{line}不得大于待下单数量或可用库存'];
+  // Another place or batch can leave less than was typed.
+  const check = (line: OutboundLine) => (line.outboundQuantity ?? 0) > most(line) && tooMuchToSave;
+  const stockRows = outboundStockRows({
+    ...stock,
+    hidesNewLineId: true,
+    serialRules: line => ({
+      refuse: count => stockInUnit(count, line.conversionRate) > most(line) && tooMuch,
+    }),
+  });
+  return [
+    ...stockRows.map((row): FormField<OutboundLine> => (row.label === '序列号' ? { ...row, check } : row)),
+    { ...outboundQuantityRow, most, tooMuch, check },
+    { kind: 'text', label: '备注', key: 'remark', limit: 500 },
+  ];
+};
+
+/** Whether an outside firm may get more than was applied for. False if that can't be found out. */
+async function loadOverIssuance(signal: AbortSignal) {
+  const params = { type: 11, key: 'SCM.OutsourcedMaterialIssuance.OutboundAllowOverIssuanceQty' };
+  const asked = XHttp.getString('/api/system-setting/value', { params, signal, quiet: true });
+  return { allowOverIssuance: String(await asked.catch(() => null)).toLowerCase() === 'true' };
+}
+
+const production = [
+  ['生产计划', 'productionPlanNo'],
+  ['生产工单', 'productionWorkNo'],
+  ['生产部门', 'productionDepartmentName'],
+] as const;
+
+export const { List: ProductionMaterialOutboundOrderPage, Form: ProductionMaterialOutboundOrderAdd } =
+  materialOrders({
+    kind: warehouseKinds.productionMaterialOrder,
+    routes: {
+      ...outboundRoutes('/api/wms/productionMaterialOutboundOrder'),
+      review: 'PUT /api/wms/productionMaterialOutboundOrder/toExamine',
+    },
+    order: ProductionMaterialOrder,
+    searchKey: 'orderNo',
+    rows: production.map(([label, key]) => ({ kind: 'shown', label, key, hint: '请选择' })),
+    keys: [
+      'productionDepartmentId',
+      'productionDepartmentName',
+      'productionPlanId',
+      'productionPlanNo',
+      'productionWorkNo',
+    ],
+    info: ['出库产品成本', '关联订单', '关联项目'],
+    applies: {
+      kind: warehouseKinds.productionMaterialApply,
+      base: '/api/wms/productionMaterialOutboundApply',
+      applyLineKey: 'productionMaterialOutboundOrderApplyProductId',
+      fields: production,
+      take: ({ tags }, isOpening) => (isOpening ? { tags } : {}),
+    },
+  });
+
+const supplier = ['供应商', 'supplierName'] as const;
+const outsourcing = [
+  supplier,
+  ['委托加工单', 'outsourcingProcessOrderNo'],
+  ['委托发料单', 'outsourcedMaterialOrderNo'],
+] as const;
+
+export const { List: OutsourceMaterialOutboundOrderPage, Form: OutsourceMaterialOutboundOrderAdd } =
+  materialOrders({
+    kind: warehouseKinds.outsourcedMaterialOrder,
+    routes: outboundRoutes('/api/wms/outSourceMaterialOutboundOrder'),
+    order: OutsourcedMaterialOrder,
+    searchKey: 'no',
+    receiver: [supplier],
+    rows: outsourcing.map(([label, key]) => ({ kind: 'shown', label, key, hint: '由来源单据带入' })),
+    keys: [
+      'supplierId',
+      'supplierName',
+      'supplierNo',
+      'outsourcingProcessOrderId',
+      'outsourcingProcessOrderNo',
+      'outsourcedMaterialOrderId',
+      'outsourcedMaterialOrderNo',
+    ],
+    info: ['关联订单', '关联项目', '待下单数量'],
+    settings: loadOverIssuance,
+    applies: {
+      kind: warehouseKinds.outsourcedMaterialApply,
+      base: '/api/wms/outSourceMaterialOutboundApply',
+      applyLineKey: 'outSourceMaterialOutboundOrderApplyProductId',
+      fields: [supplier, ['关联订单', 'stockSaleOrderNo']],
+      loadsPicked: true,
+      take: ({ tags, remark }) => ({ tags, remark }),
+    },
+  });
