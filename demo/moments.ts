@@ -9,3 +9,9 @@ export function daysAgo(days: number, time?: string) {
   const moment = written(Date.now() - days * 24 * HOUR_MS);
   return time ? `${moment.slice(0, 10)}T${time}:00` : moment;
 }
+
+/** "2026-05". `monthsAgo(1)` is last month. */
+export function monthsAgo(months: number) {
+  const [year = 0, month = 0] = written(Date.now()).split('-').map(Number);
+  return new Date(Date.UTC(year, month - 1 - months)).toISOString().slice(0, 7);
+}

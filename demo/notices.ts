@@ -1,4 +1,4 @@
-import { daysAgo } from './moments';
+import { daysAgo, monthsAgo } from './moments';
 import type { Organisation, User } from './people';
 import { pick } from './rows';
 
@@ -18,7 +18,7 @@ const products = ['深沟球轴承 6204-2RS', '内六角螺栓 M8×30', '铝型�
 const colleague = ({ number, organisation }: Occasion) =>
   organisation ? pick(organisation.staff, number).name : '系统';
 const day = (time: string) => time.slice(0, 10).replaceAll('-', '');
-const month = ({ number }: Occasion) => daysAgo(30 * (1 + (number % 3))).slice(0, 7);
+const month = ({ number }: Occasion) => monthsAgo(1 + ((number + 2) % 3));
 
 const interview: About = ({ number }) => ({
   interviewManageId: `interview-${number}`,

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, paged } from './Api';
 import { daysAgo } from './moments';
-import { departmentId, departments, MANAGER, type Organisation, type Person } from './people';
+import { departmentId, departments, type Organisation, type Person } from './people';
 import { perOrganisation, pick, rowOf } from './rows';
 
 /** Which approval an outing belongs to. */
@@ -29,21 +29,6 @@ const reasons = [
 export function outings(api: Api) {
   const outingsOf = perOrganisation(seed);
 
-  api.get(
-    '/api/hr/organization-units/user-master-organization-list',
-    ({ session: { organisation, userId } }) =>
-      organisation!.staff
-        .filter(({ id, post }) => id === userId && post === MANAGER)
-        .map(({ department }) => ({
-          organizationUnitId: departmentId(department),
-          organizationUnitName: department,
-          parentId: organisation!.companyOUId,
-          memberCount: organisation!.staff.filter(person => person.department === department).length,
-          code: '00001.00001',
-          childrens: [],
-        })),
-    'tenant',
-  );
   api.get(
     '/api/identity/users/master-orgid/:id',
     ({ session, params }) =>

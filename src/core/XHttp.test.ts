@@ -118,13 +118,13 @@ test('JSON is read whatever its header says, and may hold HTML', async () => {
   expect(await rows()).toEqual([{ id: '<p>', count: null }]);
 });
 
-test('a caller can read the code itself, and have decimals as they were written', async () => {
-  const text = '{"code":1,"errorMessages":["a \\" 1.0"],"pay":[22.0,-0.50,22]}';
+test('a caller can read the code itself, and have decimals as text', async () => {
+  const text = '{"code":1,"errorMessages":["a \\" 1.0"],"pay":[22.00,-0.50,22,"1.50"]}';
   demo.next(`GET ${PATH}`, { status: 200, text, type: 'application/json' });
   expect(await XHttp.get(PATH, { readsCode: true, decimalsAsText: true })).toEqual({
     code: 1,
     errorMessages: ['a " 1.0'],
-    pay: ['22.0', '-0.50', 22],
+    pay: ['22.0', '-0.5', 22, '1.50'],
   });
 });
 

@@ -29,7 +29,7 @@ export interface CallOptions<Value, Missing> {
   quiet?: boolean;
   /** `code` or `errorCount` in this answer is no refusal. The caller gets the answer and reads them itself. */
   readsCode?: boolean;
-  /** Numbers with a decimal point arrive as text, so that 22.0 can be shown as "22.0". */
+  /** Numbers with a decimal point arrive as text, so that 22.0 can be shown as "22.0". 21.50 gives "21.5". */
   decimalsAsText?: boolean;
   /** Tells the server the name and system of this phone. For sign-in requests. */
   addActionHeader?: boolean;
@@ -212,7 +212,7 @@ const hasType = (reply: Response, type: string) => Boolean(reply.headers.get('co
 /** Puts quotes around each number that has a decimal point. Texts inside the JSON stay as they are. */
 const quoteDecimals = (json: string) =>
   json.replace(/"(?:[^"\\]|\\.)*"|-?\d+\.\d+(?:e[-+]?\d+)?/gi, part =>
-    part[0] === '"' ? part : `"${part}"`,
+    part[0] === '"' ? part : `"${part.replace(/(\.\d+?)0+$/, '$1')}"`,
   );
 
 /** The body of a refusal. It is JSON, even if its header says something else. */

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
 import { formatDateTime } from '#/core/dates';
 import { currentDay, daysFrom, monthGrid, monthOfDay, monthsFrom, weekdayOf } from '#/core/months';
+import { useSwipe } from './useSwipe';
 
 interface MonthCalendarProps {
   /** "2026-05" */
@@ -18,18 +19,19 @@ interface MonthCalendarProps {
   otherDays?: 'hidden' | 'faint' | 'tappable';
   /** Fills the height of its box, with lines between the weeks: for days that list their entries. */
   tall?: boolean;
+  /** Days off have a grey number. Saturdays and Sundays unless said otherwise. */
+  isDayOff?(day: string): boolean;
   /** Draws what stands below the number of a day, such as `DayDots` or its entries. */
   children?(day: string): ReactNode;
 }
 
 const WEEKDAYS = '日一二三四五六';
-/** A shorter movement of the finger does not change the month. */
-const MIN_SWIPE_PX = 50;
 const daysByKey: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
 
 /** The days of a month. The page holds the month and the selected day, and draws the heading. */
 export function MonthCalendar(props: MonthCalendarProps) {
   const { month, onMonth, selected, onDay, firstDay = 1, weeks, otherDays = 'faint', tall, children } = props;
+  const { isDayOff = isWeekend } = props;
   const swipe = useSwipe(step => onMonth?.(monthsFrom(month, step)));
   const { grid, moveFocus } = useArrowKeys(month, onMonth);
   const today = currentDay();
@@ -59,7 +61,7 @@ export function MonthCalendar(props: MonthCalendarProps) {
         onClick={() => onDay(day)}
         onKeyDown={event => moveFocus(event, day)}
       >
-        <span className={`${circle} ${colourOf(day, selected, today)}`}>{number}</span>
+        <span className={`${circle} ${colourOf(day, selected, today, isDayOff(day))}`}>{number}</span>
         {children?.(day)}
       </button>
     );
@@ -88,25 +90,12 @@ export const DayDots = ({ colours }: { colours: readonly string[] }) => (
   </span>
 );
 
-function colourOf(day: string, selected: string | undefined, today: string) {
+const isWeekend = (day: string) => weekdayOf(day) % 6 === 0;
+
+function colourOf(day: string, selected: string | undefined, today: string, isOff: boolean) {
   if (day === selected) return 'bg-brand font-medium text-white';
   if (day === today) return 'bg-brand-soft font-bold text-brand';
-  return weekdayOf(day) % 6 === 0 ? 'text-faint' : '';
-}
-
-/** Tells 1 for a swipe to the left, -1 for one to the right. */
-function useSwipe(onSwipe: (step: 1 | -1) => void) {
-  const start = useRef({ x: 0, y: 0 });
-  type Finger = { clientX: number; clientY: number };
-  return {
-    onPointerDown({ clientX: x, clientY: y }: Finger) {
-      start.current = { x, y };
-    },
-    onPointerUp({ clientX, clientY }: Finger) {
-      const [x, y] = [clientX - start.current.x, clientY - start.current.y];
-      if (Math.abs(x) > MIN_SWIPE_PX && Math.abs(x) > 2 * Math.abs(y)) onSwipe(x < 0 ? 1 : -1);
-    },
-  };
+  return isOff ? 'text-faint' : '';
 }
 
 /** Moves the focus from day to day, and on into the next month. */

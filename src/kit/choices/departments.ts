@@ -1,8 +1,17 @@
 import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
-import { listOf } from '#/records/codec';
+import { type TokenScope, XHttp } from '#/core/XHttp';
+import { listOf, required } from '#/records/codec';
 import { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
+import { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
 import { pickOne } from './pickOne';
+
+/** The parts of the organisation that the user manages. */
+export const loadManagedUnits = (signal: AbortSignal, scope?: TokenScope) =>
+  XHttp.get('/api/hr/organization-units/user-master-organization-list', {
+    as: required(listOf(OrganizationMasterListResponseModel)),
+    scope,
+    signal,
+  });
 
 /** The departments of a user, and their main department. */
 export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {

@@ -22,13 +22,16 @@ export async function openApprovalForm(fixedFlag: string, user: UserInfoResponse
   await openForm(definition, { user });
 }
 
-/** Lets the user choose among the approvals of a group, such as "假勤管理", and opens its web form. */
-export async function chooseApprovalForm(groupName: string, applicant: Applicant) {
+/**
+ * Lets the user choose among the approvals of a group, such as "假勤管理", and opens its web form.
+ * `time` is the moment that the approval is about: "2026-05-06T08:21:07".
+ */
+export async function chooseApprovalForm(groupName: string, applicant: Applicant, time?: string) {
   const definitions = await busyHere(loadApprovalGroup(groupName, applicant.scope));
   if (!definitions) return;
   await chooseAction(
     '请选择您要提交的审批',
-    definitions.map(one => ({ label: one.name ?? '', run: () => openForm(one, applicant) })),
+    definitions.map(one => ({ label: one.name ?? '', run: () => openForm(one, applicant, time) })),
   );
 }
 
@@ -38,7 +41,7 @@ export function openApprovalDetails(instanceId: string, applicant: Applicant) {
   return push(WebPage, { title: '审批详情', url: APIS.BPM_Details_URL + query, ...applicant });
 }
 
-function openForm({ id, name }: { id: string | null; name: string | null }, applicant: Applicant) {
-  const query = `?id=${encodeURIComponent(id ?? '')}&title=${encodeURIComponent(name ?? '')}&time=`;
+function openForm({ id, name }: { id: string | null; name: string | null }, applicant: Applicant, time = '') {
+  const query = `?id=${encodeURIComponent(id ?? '')}&title=${encodeURIComponent(name ?? '')}&time=${time}`;
   return push(WebPage, { title: name ?? '', url: APIS.BPM_Start_URL + query, ...applicant });
 }

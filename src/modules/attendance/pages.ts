@@ -1,5 +1,5 @@
 import type { TokenScope } from '#/core/XHttp';
-import { notBuilt } from '#/modules/pending';
+import type { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { lazyPage, type Page } from '#/stack';
 import type { ClockResult } from './clock/ClockDay';
@@ -20,13 +20,13 @@ export interface ClockInHomeArgs {
   scope?: TokenScope;
 }
 
-/** A monthly sheet that a notification asks the user to confirm. */
+/** A monthly sheet that the user is asked to confirm. */
 export interface ConfirmationArgs {
   id: string;
-  /** The month, in the notification's words. */
-  time: string;
-  /** The organisation of the notification. Every request of the page carries it. */
-  scope: TokenScope;
+  /** The month, in the words of the notification or the list. */
+  time?: string;
+  /** The organisation of the sheet. Every request of the page carries it. */
+  scope?: TokenScope;
 }
 
 /** What the attendance home hands to the statistics, as its tab or as a page. */
@@ -35,6 +35,24 @@ export interface StatisticsArgs extends Omit<ClockInHomeArgs, 'initialIndex'> {
   clockConfig?: ClockConfigResponseModel;
   dayStatus?: DayStatus;
 }
+
+/** Who looks at the statistics. Each of their pages hands this on to the next. */
+export type StatisticsViewer = Pick<StatisticsArgs, 'user' | 'scope' | 'clockConfig' | 'dayStatus'>;
+
+/** Whose statistics a page shows, if not the user's own. */
+export interface OfTeamMember {
+  member?: { id: string; name: string };
+}
+
+export interface TeamFigureArgs extends StatisticsViewer {
+  departId: string;
+  /** The day, or a moment within the month. */
+  date: string;
+  /** The figure whose tab is shown first, such as "迟到". */
+  label?: string;
+}
+
+type ManagedUnits = { units: readonly OrganizationMasterListResponseModel[] };
 
 export interface ScheduleRuleArgs {
   user: UserInfoResponseModel;
@@ -55,12 +73,45 @@ export const SchedulePage: Page<Omit<ScheduleRuleArgs, 'clockConfig'>> = lazyPag
   () => import('./clock/SchedulePage'),
 );
 
-export const StatisticsTablePage: Page<StatisticsArgs> = notBuilt('统计');
-export const StatisticsConfirmPage: Page = notBuilt('考勤确认');
-export const StatisticsConfirmDetailsPage: Page = notBuilt('考勤确认单');
-export const StatisticsNotConfirmDetailsPage: Page = notBuilt('考勤确认详情');
-export const MonthAverageInfoPage: Page = notBuilt('个人考勤月统计');
-export const TeamStatisticsPage: Page = notBuilt('团队统计');
-export const StatisticsNotConfirmNewPage: Page<ConfirmationArgs> = notBuilt('考勤确认详情');
-export const SalaryConfirmPage: Page<ConfirmationArgs> = notBuilt('薪资确认详情');
-export const StatisticsPage: Page<StatisticsArgs> = notBuilt('统计');
+export const StatisticsTablePage: Page<StatisticsArgs> = lazyPage(
+  () => import('./statistics/StatisticsTablePage'),
+);
+export const StatisticsPage: Page<StatisticsArgs & OfTeamMember> = lazyPage(
+  () => import('./statistics/StatisticsPage'),
+);
+export const MonthAverageInfoPage: Page<StatisticsViewer & OfTeamMember & { month: string }> = lazyPage(
+  () => import('./statistics/MonthAverageInfoPage'),
+);
+export const TeamStatisticsPage: Page<StatisticsViewer & ManagedUnits> = lazyPage(
+  () => import('./statistics/TeamStatisticsPage'),
+);
+export const SelectManagedUnitPage: Page<ManagedUnits, OrganizationMasterListResponseModel> = lazyPage(
+  () => import('./statistics/SelectManagedUnitPage'),
+);
+
+const teamFigures = () => import('./statistics/teamFigurePages');
+export const TeamDayAverageInfoPage: Page<TeamFigureArgs> = lazyPage(teamFigures, 'TeamDayAverageInfoPage');
+export const TeamMonthAverageInfoPage: Page<TeamFigureArgs> = lazyPage(
+  teamFigures,
+  'TeamMonthAverageInfoPage',
+);
+
+export const StatisticsConfirmPage: Page<{ userId: string; scope?: TokenScope }> = lazyPage(
+  () => import('./confirmations/confirmationList'),
+  'StatisticsConfirmPage',
+);
+
+const sheets = () => import('./confirmations/sheets');
+export const StatisticsConfirmDetailsPage: Page<ConfirmationArgs> = lazyPage(
+  sheets,
+  'StatisticsConfirmDetailsPage',
+);
+export const StatisticsNotConfirmDetailsPage: Page<ConfirmationArgs> = lazyPage(
+  sheets,
+  'StatisticsNotConfirmDetailsPage',
+);
+export const StatisticsNotConfirmNewPage: Page<ConfirmationArgs> = lazyPage(
+  sheets,
+  'StatisticsNotConfirmNewPage',
+);
+export const SalaryConfirmPage: Page<ConfirmationArgs> = lazyPage(sheets, 'SalaryConfirmPage');

@@ -1,5 +1,6 @@
 import { showDate, showDateTime } from '#/core/dates';
 import { signedInUser } from '#/core/signedInUser';
+import { loadManagedUnits } from '#/kit/choices/departments';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
@@ -12,7 +13,6 @@ import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { NameBadge } from '#/ui/NameBadge';
 import { GoOutRegistrationAddPage, GoOutRegistrationDetailPage } from './pages';
 import { GoOutItem } from './records/GoOutRegistrationResponseModel';
-import { loadManagedUnits } from './requests';
 
 const businesses: Record<number, string> = { 1: '外出', 2: '出差' };
 

@@ -10,6 +10,8 @@ const LEAP_FRAMES = 8;
 export interface Section extends AnchorTitleProps {
   /** What its tab says, if not the title. */
   tab?: string;
+  /** The content draws its own heading. */
+  bare?: boolean;
   content: ReactNode;
 }
 
@@ -63,9 +65,9 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
         onPointerDown={stopJump}
         onWheel={stopJump}
       >
-        {sections.map(({ tab, content, ...title }) => (
+        {sections.map(({ tab, bare, content, ...title }) => (
           <section key={title.title}>
-            <AnchorTitle {...title} />
+            {!bare && <AnchorTitle {...title} />}
             {content}
           </section>
         ))}

@@ -17,6 +17,9 @@ import { type DayStatus, dayStatus } from './rules/dayStatus';
 const NO_GROUP = 'Ruzazuz.VOZ.HR.AttendanceGroup.UserClock:NotGroup';
 const OLD_RULES = 'Ruzazuz.VOZ.HR.AttendanceOriginal.UserClockPush.ClockConfigTimePeriod';
 
+/** The server says that the person is in no attendance group. */
+export const isNoGroup = (error: unknown) => refusalCode(error) === NO_GROUP;
+
 /** The server refused a clock-in because its rules have changed since they were loaded. */
 export const isOldRules = (error: unknown) => refusalCode(error) === OLD_RULES;
 
@@ -112,7 +115,7 @@ async function readDay(clocker: Clocker, signal: AbortSignal): Promise<LoadedClo
     XEvent.post('clock_config', config);
     return { status: dayStatus(config.attendanceGroupConfigFlagOutputDto), config, record };
   } catch (error) {
-    if (refusalCode(error) !== NO_GROUP) throw error;
+    if (!isNoGroup(error)) throw error;
     XEvent.post('clock_setting');
     return { status: '未加入考勤组' };
   }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { PersonIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 
 interface PersonCardProps {
@@ -16,7 +17,11 @@ export function PersonCard({ user, action, children }: PersonCardProps) {
   const name = String(user.userDto.name ?? '');
   return (
     <div className="flex shrink-0 items-center gap-12 rounded-12 bg-card p-14 shadow-card">
-      <NameBadge name={name} />
+      {name ? (
+        <NameBadge name={name} />
+      ) : (
+        <PersonIcon className="size-46 shrink-0 rounded-8 bg-off p-10 text-white" />
+      )}
       <div className="min-w-0 flex-1">
         <p className="flex items-baseline gap-8">
           <b className="max-w-[60%] shrink-0 truncate text-16 font-medium">{name}</b>

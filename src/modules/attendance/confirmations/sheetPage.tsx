@@ -1,0 +1,115 @@
+import { useEffect } from 'react';
+import { CallFailed } from '#/core/CallFailed';
+import { busy, notice } from '#/core/notices';
+import { XEvent } from '#/core/XEvent';
+import { Loaded } from '#/kit/load/Loaded';
+import { TryAgainBar } from '#/kit/load/TryAgain';
+import { useLoad } from '#/kit/load/useLoad';
+import type { ConfirmationArgs } from '#/modules/attendance/pages';
+import { type Page, usePage } from '#/stack';
+import { Screen, Spinner } from '#/ui/basics';
+import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { confirm } from '#/ui/overlays';
+import { type MonthlySheet, SheetCertificate, SheetReview, type SheetRow, SheetRows } from './sheetViews';
+
+/** A kind of monthly sheet that the employee confirms or sends back. */
+export interface SheetKind<Sheet> {
+  /** The word in its titles and questions: "考勤". */
+  subject: string;
+  load(args: ConfirmationArgs, signal: AbortSignal): Promise<Sheet>;
+  /** The rows below name, number and phone. Until the sheet is loaded they have only their labels. */
+  rows(sheet: Sheet | undefined): readonly SheetRow[];
+  /** The values of `rows` are hidden until the user asks for them. */
+  isPrivate?: boolean;
+  /** Confirms the sheet, or asks for a review of it. */
+  answer(args: ConfirmationArgs, isCorrect: boolean): Promise<unknown>;
+  /** The notice after an accepted answer. */
+  done?: string;
+  /** Posted when an answer may have changed the sheet. */
+  posts?: 'confirm_refresh';
+}
+
+const OPEN = 0;
+const CONFIRMED = 1;
+
+/**
+ * The page of one sheet. A list knows the state of the sheet and names the view, which is then drawn at once.
+ * Without `view` the loaded sheet decides, and the page closes if the server refuses to show it.
+ */
+export function sheetPage<Sheet extends MonthlySheet>(
+  kind: SheetKind<Sheet>,
+  view?: 'certificate' | 'review',
+): Page<ConfirmationArgs> {
+  const { subject, posts, done } = kind;
+
+  return function SheetPage(args) {
+    const { close } = usePage();
+    const loaded = useLoad(signal => kind.load(args, signal));
+    const { value: sheet, error, reload } = loaded;
+    const isRefused =
+      !view && !sheet && error instanceof CallFailed && error.kind === 'refused' && error.body != null;
+    useEffect(() => {
+      if (isRefused) close();
+    }, [isRefused, close]);
+
+    async function answer(isCorrect: boolean) {
+      const question = isCorrect
+        ? `您正在确认[${sheet?.userName ?? ''}]的${subject}信息，确认后将无法修改，是否确认？`
+        : '是否确认本次操作？';
+      if (!(await confirm(question, { title: '温馨提示' }))) return;
+      try {
+        await busy(kind.answer(args, isCorrect));
+      } catch (failure) {
+        // The sheet may have been answered elsewhere, or only the server's reply was lost.
+        if (failure instanceof CallFailed) {
+          if (posts) XEvent.post(posts);
+          void reload();
+        }
+        throw failure;
+      }
+      if (done) notice.success(done);
+      if (posts) XEvent.post(posts);
+      close();
+    }
+
+    const title = `${subject}确认详情`;
+    if (!view && !sheet)
+      return (
+        <Screen title={title}>
+          <Loaded of={loaded}>{() => null}</Loaded>
+        </Screen>
+      );
+
+    const rows = (
+      <>
+        {!sheet && (error === undefined ? <Waiting /> : <TryAgainBar onRetry={reload} />)}
+        <SheetRows sheet={sheet} rows={kind.rows(sheet)} isPrivate={kind.isPrivate} />
+      </>
+    );
+    if (view ? view === 'certificate' : sheet?.isConfirm === CONFIRMED)
+      return (
+        <SheetCertificate subject={subject} month={args.time} sheet={sheet}>
+          {rows}
+        </SheetCertificate>
+      );
+    return (
+      <Screen title={title}>
+        <SheetReview sheet={sheet}>{rows}</SheetReview>
+        {sheet?.isConfirm === OPEN && (
+          <ConfirmTwoWidget
+            left="申请复核"
+            onLeft={() => answer(false)}
+            right="确认无误"
+            onRight={() => answer(true)}
+          />
+        )}
+      </Screen>
+    );
+  };
+}
+
+const Waiting = () => (
+  <div className="appear-late absolute inset-x-0 top-160">
+    <Spinner />
+  </div>
+);

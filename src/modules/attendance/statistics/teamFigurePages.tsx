@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import {
+  MonthAverageInfoPage,
+  type OfTeamMember,
+  StatisticsPage,
+  type StatisticsViewer,
+  type TeamFigureArgs,
+} from '#/modules/attendance/pages';
+import type { TeamAverageUser } from '#/modules/attendance/records/TeamDayAverageResponseModel';
+import { type Page, push } from '#/stack';
+import { Card, Empty, Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { ForwardIcon } from '#/ui/icons';
+import { NameBadge } from '#/ui/NameBadge';
+import { PeriodStepper } from './periodChoosers';
+import { readTeamDayPeople, readTeamMonthPeople } from './requests';
+import type { PeriodUnit } from './rules/periods';
+
+export const TeamDayAverageInfoPage = teamFigurePage({
+  title: '团队考勤日统计',
+  unit: 'day',
+  read: readTeamDayPeople,
+  open: (whose, selectDate) => push(StatisticsPage, { ...whose, selectDate }),
+});
+
+export const TeamMonthAverageInfoPage = teamFigurePage({
+  title: '团队考勤月统计',
+  unit: 'month',
+  read: readTeamMonthPeople,
+  open: (whose, month) => push(MonthAverageInfoPage, { ...whose, month }),
+});
+
+interface Definition {
+  title: string;
+  unit: PeriodUnit;
+  read: typeof readTeamDayPeople;
+  open(whose: StatisticsViewer & OfTeamMember, date: string): unknown;
+}
+
+/** A tab for each figure of a team, with the people who are counted in it. */
+function teamFigurePage({ title, unit, read, open }: Definition): Page<TeamFigureArgs> {
+  return function TeamFigurePage({ departId, date: start, label, ...viewer }) {
+    const [date, setDate] = useState(start);
+    const figures = useLoad(signal => read({ departId, date }, viewer.scope, signal), { of: [date] });
+    const openMember = ({ userId: id, userDisplayName: name }: TeamAverageUser) =>
+      open({ ...viewer, member: { id, name } }, date);
+    return (
+      <Screen title={title}>
+        <PeriodStepper unit={unit} date={date} onChange={setDate} />
+        <Loaded of={figures}>
+          {all =>
+            all.length ? (
+              <VipTabBarView
+                start={Math.max(
+                  0,
+                  all.findIndex(({ typeString }) => typeString === label),
+                )}
+                tabs={all.map(({ typeString, users }) => ({
+                  title: typeString,
+                  content: <Members members={users ?? []} onOpen={openMember} />,
+                }))}
+              />
+            ) : (
+              <Empty />
+            )
+          }
+        </Loaded>
+      </Screen>
+    );
+  };
+}
+
+function Members({
+  members,
+  onOpen,
+}: {
+  members: readonly TeamAverageUser[];
+  onOpen(member: TeamAverageUser): unknown;
+}) {
+  if (!members.length) return <Empty />;
+  return (
+    <div className="pt-10">
+      {members.map((member, index) => (
+        <Card key={index} onClick={() => onOpen(member)}>
+          <div className="flex items-center gap-10">
+            <NameBadge name={member.userDisplayName} size={38} />
+            <div className="min-w-0 flex-1">
+              <h3 className="truncate text-15 font-medium">{member.userDisplayName}</h3>
+              <p className="truncate text-12 text-faint">{member.departName}</p>
+            </div>
+            <span className="max-w-2/5 text-13 text-soft">{member.totalString}</span>
+            <ForwardIcon className="-mx-4 size-16 shrink-0 text-faint" />
+          </div>
+        </Card>
+      ))}
+    </div>
+  );
+}
