@@ -34,6 +34,8 @@ export interface PagedListOptions<Row, Filter> {
   search?: string;
   chosen?: readonly Row[];
   choosesMany?: boolean;
+  /** A marked row loses its mark when it is no longer among the rows. */
+  forgetsHidden?: boolean;
   onError(error: unknown): void;
 }
 
@@ -135,7 +137,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   };
 
   private async load(kind: Load, quiet = false) {
-    const { pageSize, keyOf, onError } = this.options;
+    const { pageSize, keyOf, onError, forgetsHidden } = this.options;
     const { search, filter } = kind === 'refresh' ? this.state : this.asked;
     this.asked = { search, filter };
     const skip = kind === 'more' ? this.received : 0;
@@ -162,7 +164,9 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
         loading: undefined,
         isLoaded: true,
         isComplete: this.isLast(page),
-        chosen: this.state.chosen.map(row => rows.get(keyOf(row)) ?? row),
+        chosen: this.state.chosen
+          .filter(row => !forgetsHidden || rows.has(keyOf(row)))
+          .map(row => rows.get(keyOf(row)) ?? row),
       });
     } catch (error) {
       if (signal.aborted) return;

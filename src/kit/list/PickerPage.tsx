@@ -19,6 +19,8 @@ interface PickerOptions<Row, Args> {
   label?: string | ((count: number) => string);
   /** False for a row that is shown but can't be marked. */
   canChoose?(row: Row, args: Args): boolean;
+  /** For `manyPicker`: a row loses its mark when a search no longer shows it. */
+  forgetsHidden?: boolean;
   /** Returns a message if the picker must not close with these rows, for example with none. */
   check?(chosen: readonly Row[], args: Args): string | false | null | undefined;
 }
@@ -50,7 +52,8 @@ export function manyPicker<Row, Args extends object = {}, Fields extends FilterF
 ): Page<Args & { current?: readonly Row[] }, readonly Row[]> {
   return function ManyPicker(args) {
     const { close } = usePage<readonly Row[]>();
-    const list = useList(definition, args, { chosen: args.current, choosesMany: true });
+    const { forgetsHidden } = options;
+    const list = useList(definition, args, { chosen: args.current, choosesMany: true, forgetsHidden });
     const { chosen, rows, total = rows.length } = useStore(list);
     return (
       <PickerScreen<Row, Args>
@@ -68,19 +71,30 @@ export function manyPicker<Row, Args extends object = {}, Fields extends FilterF
   };
 }
 
+export interface PickerButton<Row> {
+  /** "选择" by default. */
+  label?: string;
+  /** False for a row that has no button. */
+  isOffered?(row: Row): boolean;
+  /** A tap on the card answers its row too, also if it has no button. */
+  cardChooses?: boolean;
+}
+
 /** Every row has a button that answers it at once. */
 export function buttonPicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
-  label = '选择',
+  { label = '选择', isOffered, cardChooses }: PickerButton<NoInfer<Row>> = {},
 ): Page<Args, Row> {
   return function ButtonPicker(args) {
     const { close } = usePage<Row>();
     const list = useList(definition, args);
-    const rowActions = (row: Row) => [{ label, run: async () => close(row) }];
+    const choose = async (row: Row) => close(row);
+    const rowActions = (row: Row) => [{ label, isOffered: isOffered?.(row), run: () => choose(row) }];
+    const open = cardChooses ? choose : undefined;
     return (
       <Screen title={forArgs(definition.title, args)}>
         <SearchBar definition={definition} args={args} list={list} />
-        <ListRows definition={{ ...definition, open: undefined, rowActions }} args={args} list={list} />
+        <ListRows definition={{ ...definition, open, rowActions }} args={args} list={list} />
       </Screen>
     );
   };

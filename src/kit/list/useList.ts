@@ -6,7 +6,8 @@ import { type FilterFields, type FilterValues, filterBody } from './filters';
 import { PagedList, type PagedListOptions, type RowQuery } from './PagedList';
 import { usePageLists } from './usePageLists';
 
-interface Options<Row, Filter> extends Pick<PagedListOptions<Row, Filter>, 'chosen' | 'choosesMany'> {
+interface Options<Row, Filter>
+  extends Pick<PagedListOptions<Row, Filter>, 'chosen' | 'choosesMany' | 'forgetsHidden'> {
   /** Set by the page around the list. The list loads again when it changes. */
   filter?: Filter;
   /** The search text that the list opens with. */

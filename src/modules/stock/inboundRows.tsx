@@ -39,6 +39,8 @@ export interface InboundOptions<Line> {
   mostSerials(line: Line): number | null | undefined;
   /** The quantities of a line that has so many serial numbers. `quantityOfSerials` helps. */
   followSerials(line: Line, count: number): Partial<Line>;
+  /** The expiry date for a production date. `expiryDate` by default. */
+  expiry?: typeof expiryDate;
 }
 
 /** The row "指定库位" of goods that come in: any place of the warehouse, picked or scanned. */
@@ -67,7 +69,7 @@ export function inboundPlaceRow<Line extends PlacedLine>(warehouseId: string | n
 
 /** The rows of a line that enters the warehouse: 指定库位, 批次号, 序列号, 生产日期 and 到期日. */
 export function inboundRows<Line extends EnteringLine>(options: InboundOptions<Line>): FormField<Line>[] {
-  const { warehouseId, mostSerials, followSerials } = options;
+  const { warehouseId, mostSerials, followSerials, expiry = expiryDate } = options;
   const serials: FormField<Line> = {
     kind: 'picked',
     label: '序列号',
@@ -82,11 +84,11 @@ export function inboundRows<Line extends EnteringLine>(options: InboundOptions<L
     },
   };
   // These rows change only values that every entering line has.
-  const [batch, ...dates] = commonRows as unknown as FormField<Line>[];
+  const [batch, ...dates] = commonRows(expiry) as unknown as FormField<Line>[];
   return [inboundPlaceRow(warehouseId), batch!, serials, ...dates];
 }
 
-const commonRows: readonly FormField<EnteringLine>[] = [
+const commonRows = (expiry: typeof expiryDate): readonly FormField<EnteringLine>[] => [
   {
     kind: 'own',
     label: '批次号',
@@ -95,7 +97,12 @@ const commonRows: readonly FormField<EnteringLine>[] = [
     isFor: hasBatches,
     draw: row => <BatchNumberRow {...row} />,
   },
-  { kind: 'own', label: '生产日期', key: 'produceDate', draw: row => <ProduceDateRow {...row} /> },
+  {
+    kind: 'own',
+    label: '生产日期',
+    key: 'produceDate',
+    draw: row => <ProduceDateRow {...row} expiry={expiry} />,
+  },
   {
     kind: 'own',
     label: '到期日',
@@ -138,7 +145,14 @@ function BatchNumberRow({ title, required, disabled, value, values: line, change
 }
 
 /** The expiry date follows at once. A new batch number follows later, unless the user was quicker. */
-function ProduceDateRow({ title, value, values: line, change, fill }: TextRow) {
+function ProduceDateRow({
+  title,
+  value,
+  values: line,
+  change,
+  fill,
+  expiry,
+}: TextRow & { expiry: typeof expiryDate }) {
   const newest = useRef(line);
   newest.current = line;
 
@@ -152,7 +166,7 @@ function ProduceDateRow({ title, value, values: line, change, fill }: TextRow) {
     const made = await pickDate(`请选择${title}`, showDate(value));
     if (!made) return;
     const rule = line.productShelfLife ?? line.productFeature?.productShelfLife;
-    change({ produceDate: made, expirationDate: expiryDate(made, rule) });
+    change({ produceDate: made, expirationDate: expiry(made, rule) });
     void renewBatchNumber(made);
   }
 

@@ -50,7 +50,7 @@ export function accountingUnit({ backEmpties = false } = {}) {
     return one && unitOf(one.id, one.displayName, one.extraProperties?.Dept);
   }
 
-  const fields: readonly FormField<AccountingUnit>[] = [
+  const fields: readonly FormField<Omit<AccountingUnit, 'checkUnitCode' | 'chosenCustomer'>>[] = [
     {
       kind: 'choice',
       label: '核算类型',

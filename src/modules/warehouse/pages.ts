@@ -13,14 +13,28 @@ export const PurchaseWarehousingOrderAdd: DocumentFormPage = lazyPage(
   'PurchaseWarehousingOrderAdd',
 );
 
-export const OtherWarehousingApplyPage: Page = notBuilt('其他入库申请');
-export const OtherWarehousingOrderPage: Page = notBuilt('其他入库单');
-export const OtherWarehousingOrderAdd: DocumentFormPage = notBuilt('新增其他入库单');
+const otherInbound = () => import('./inbound/otherInbound');
+export const OtherWarehousingApplyPage: Page = lazyPage(otherInbound, 'OtherWarehousingApplyPage');
+export const OtherWarehousingOrderPage: Page = lazyPage(otherInbound, 'OtherWarehousingOrderPage');
+export const OtherWarehousingOrderAdd: DocumentFormPage = lazyPage(otherInbound, 'OtherWarehousingOrderAdd');
 
-export const OutsourcedProductionWarehousingApplyPage: Page = notBuilt('委外生产入库申请');
-export const OutsourcedProductionWarehousingOrderPage: Page = notBuilt('委外生产入库单');
-export const OutsourcedMaterialReturnApplyPage: Page = notBuilt('委外退料入库申请');
-export const OutsourcedMaterialReturnOrderPage: Page = notBuilt('委外退料入库单');
+const outsourcedInbound = () => import('./inbound/outsourcedInbound');
+export const OutsourcedProductionWarehousingApplyPage: Page = lazyPage(
+  outsourcedInbound,
+  'OutsourcedProductionWarehousingApplyPage',
+);
+export const OutsourcedProductionWarehousingOrderPage: Page = lazyPage(
+  outsourcedInbound,
+  'OutsourcedProductionWarehousingOrderPage',
+);
+export const OutsourcedMaterialReturnApplyPage: Page = lazyPage(
+  outsourcedInbound,
+  'OutsourcedMaterialReturnApplyPage',
+);
+export const OutsourcedMaterialReturnOrderPage: Page = lazyPage(
+  outsourcedInbound,
+  'OutsourcedMaterialReturnOrderPage',
+);
 
 // What goes out.
 const outboundApplies = () => import('./outbound/outboundApplies');

@@ -1,14 +1,14 @@
 import type { Field } from '#/kit/detail/Field';
 import type { Identified } from '#/kit/document/definition';
 import type { ListDefinition } from '#/kit/list/definition';
-import { buttonPicker } from '#/kit/list/PickerPage';
+import { buttonPicker, type PickerButton } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 
 /** Lets the user choose the document that a new one is made from, by the button on its card. */
 export const sourcePicker = <Row extends Identified, Args extends object = {}>(
   definition: Omit<ListDefinition<Row, Args, {}>, 'keyOf'>,
-  label?: string,
-) => buttonPicker<Row, Args>({ ...definition, keyOf: ({ id }) => id ?? '' }, label);
+  button?: PickerButton<Row>,
+) => buttonPicker<Row, Args>({ ...definition, keyOf: ({ id }) => id ?? '' }, button);
 
 interface SourceLines<Line> extends Pick<ListDefinition<Line, { no: string }, {}>, 'load' | 'keyOf'> {
   /** The server's key for the search text. */

@@ -4,6 +4,7 @@ import type { DocumentFormPage, DocumentRoutes, Draft } from '#/kit/document/def
 import type { HandlerKeys } from '#/kit/document/handledBy';
 import type { FormBody, FormField } from '#/kit/form/fields';
 import type { ListDefinition } from '#/kit/list/definition';
+import type { PickerButton } from '#/kit/list/PickerPage';
 import type { EnteringLine, InboundOptions } from '#/modules/stock';
 import type { WarehouseKind, WritableKind } from '#/modules/warehouse/kinds';
 import type { InboundDocument, InboundHead } from '#/modules/warehouse/records/inboundDocuments';
@@ -20,8 +21,6 @@ export interface InboundWay<ApplyLine, OrderLine, Line> {
   partner: InboundPartner;
   /** The key of 关联订单. With it, documents and lines also show 关联项目, and applies their 来源单据. */
   relatedOrder?: 'orderNo' | 'stockSaleOrderNo';
-  /** The key of 辅助属性 on detail pages. "auxiliaryAttributeName" by default. */
-  attributes?: 'skuName';
 
   apply: {
     kind: WarehouseKind;
@@ -51,6 +50,8 @@ export interface InboundWay<ApplyLine, OrderLine, Line> {
     filters?: ListDefinition<InboundHead>['filters'];
     /** The hint of the search bar, if it is not the usual one. */
     searchHint?: string;
+    /** The detail page shows the review state before the partner, not after it. */
+    showsStateFirst?: boolean;
     /** What the card shows after the warehouse. 入库数量 from `warehousingQuantity` by default. */
     cardFigures?: readonly Field<InboundHead>[];
     /** What the detail page shows after 来源单据. */
@@ -76,9 +77,9 @@ interface InboundForm<ApplyLine, OrderLine, Line> {
   /** The server's keys for lines and files, where they are not "products" and "attachments". */
   keys?: { lines?: string; files?: string };
   /** The picker of applies. It shows their cards without the rows that `hides` names. */
-  applies: Pick<ListDefinition<InboundHead, {}, {}>, 'title' | 'search' | 'load'> & {
+  applies: Pick<ListDefinition<InboundHead, {}, {}>, 'title' | 'search' | 'load' | 'endsBy'> & {
     hides?: readonly string[];
-    button?: string;
+    button?: PickerButton<InboundHead>;
   };
   /** The hint of the row 来源单据, and the rows that follow it. */
   sourceHint?: string;
@@ -92,6 +93,10 @@ interface InboundForm<ApplyLine, OrderLine, Line> {
   /** More values for the rules of the order's number and of batch numbers. */
   numberValues?(draft: InboundHead): Record<string, unknown>;
   batchValues?(line: Line, draft: InboundHead): Record<string, unknown>;
+  /** Which new lines get a batch number. By default all that don't say that they have no batches. */
+  needsBatchNumber?(line: Line): boolean;
+  /** Shown in place of the server's message if it does not take the order's number. */
+  numberFailure?: string;
   body?(body: FormBody, draft: InboundHead): FormBody;
 
   lines: Omit<InboundOptions<Line>, 'warehouseId'> & {

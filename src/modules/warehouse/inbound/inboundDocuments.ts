@@ -18,6 +18,7 @@ import { sourcePicker } from '#/modules/warehouse/sourcePickers';
 import { orderFrom, warehousePages } from '#/modules/warehouse/warehouseDocuments';
 import type { InboundApplyLine, InboundOrderLine, InboundWay, ShownInboundLine } from './InboundWay';
 import { inboundForm } from './inboundForm';
+import { attributesOfLine } from './inboundParts';
 
 type Way = InboundWay<InboundApplyLine, InboundOrderLine, EnteringLine>;
 
@@ -96,7 +97,7 @@ function applyPages(way: Way, OrderForm: DocumentFormPage) {
       fields: [['申请单号', 'no'], ...applyFields(way, formatReal, completionField), ...tagsAndRemark],
       linesTab: '入库产品',
       lineFields: [
-        ...productFields(way.attributes ?? 'auxiliaryAttributeName'),
+        ...productFields(attributesOfLine),
         ['申请入库数量', 'warehousingQuantity', formatReal],
         ...basicUnitFields,
         ...relatedFields(way),
@@ -139,8 +140,7 @@ function orderPages(way: Way, Form: DocumentFormPage) {
       fields: [
         ['入库单号', 'no'],
         ['入库日期', 'warehousingDate', showDate],
-        ...partner.shown,
-        reviewField,
+        ...(order.showsStateFirst ? [reviewField, ...partner.shown] : [...partner.shown, reviewField]),
         ['指定仓库', 'warehouseName'],
         ['来源单据', 'sourceNo'],
         ...detailFigures,
@@ -149,7 +149,7 @@ function orderPages(way: Way, Form: DocumentFormPage) {
       ],
       linesTab: '入库产品',
       lineFields: [
-        ...productFields(way.attributes ?? 'auxiliaryAttributeName'),
+        ...productFields(attributesOfLine),
         ...lineFigures,
         ['指定库位', 'warehouseLocationName'],
         ['批次号', 'batchNo'],

@@ -25,6 +25,7 @@ export function inboundForm(
 ) {
   const { lines, references = [], loadApply = apply.routes.load, loadOrder = order.routes.load } = form;
   const { prepare = async all => all, startsWith = () => true } = lines;
+  const { needsBatchNumber = () => true } = form;
   const handler = handledBy(order.handlerKeys);
   const takenKeys = [...partner.keys, ...references, ...words('warehouseId warehouseName')];
 
@@ -47,8 +48,11 @@ export function inboundForm(
     routes: order.routes,
     keys: form.keys,
     start: () => ({ ...InboundHead.fromJson({}), ...handler.start(), warehousingDate: todayForDocument() }),
-    defaults: [handler.mainDepartment],
-    number: { key: 'no', tellsTyped: 'mark', from: numberValues },
+    defaults: [
+      async (draft, signal) =>
+        form.keepsHandler && !draft.isNew ? {} : handler.mainDepartment(draft, signal),
+    ],
+    number: { key: 'no', tellsTyped: 'mark', from: numberValues, failureText: form.numberFailure },
 
     async stored(id, signal) {
       const saved = await loadDocument(loadOrder, order.as, id, signal);
@@ -113,8 +117,10 @@ export function inboundForm(
         const picked = await lines.pick(no, draft);
         return picked && busyHere(newLines(picked));
       }),
-      complete: (line, draft) =>
-        firstBatchNumber(line, { ...numberValues(draft), ...form.batchValues?.(line, draft) }, draft.lines),
+      async complete(line, draft) {
+        const offered = { ...numberValues(draft), ...form.batchValues?.(line, draft) };
+        return needsBatchNumber(line) ? firstBatchNumber(line, offered, draft.lines) : undefined;
+      },
       sent: lines.sent,
     },
 

@@ -1,10 +1,13 @@
 import { compare } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
+import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
-import { lineMeasure } from '#/modules/stock';
+import type { FormField } from '#/kit/form/fields';
+import { hasSerials, lineMeasure } from '#/modules/stock';
 import type { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundLineCore } from '#/modules/warehouse/records/inboundLines';
-import type { InboundPartner } from './InboundWay';
+import type { ReceivedLine } from '#/modules/warehouse/rules/receivedLines';
+import type { InboundPartner, ShownInboundLine } from './InboundWay';
 
 // Parts from which an `InboundWay` is put together.
 
@@ -12,6 +15,24 @@ export const fromSupplier: InboundPartner = {
   shown: [['供应商', 'supplierName']],
   rows: [{ kind: 'shown', label: '供应商', key: 'supplierName', hint: '供应商', must: '请选择供应商' }],
   keys: ['supplierId', 'supplierName'],
+};
+
+/** The user can't fill in such a row, so an apply without a value there does not stop the order. */
+const unitRow = (label: string, key: 'checkUnitTypeText' | 'checkUnitName'): FormField<InboundHead> => ({
+  kind: 'shown',
+  label,
+  key,
+  hint: label,
+  must: head => (!head.sourceNo || head[key]) && `请选择${label}`,
+});
+
+export const fromAccountingUnit: InboundPartner = {
+  shown: [
+    ['核算类型', 'checkUnitTypeText'],
+    ['核算单位', 'checkUnitName'],
+  ],
+  rows: [unitRow('核算类型', 'checkUnitTypeText'), unitRow('核算单位', 'checkUnitName')],
+  keys: ['checkUnitType', 'checkUnitId', 'checkUnitName'],
 };
 
 export const usualOrderRoutes = (orders: `/${string}/`): DocumentRoutes => ({
@@ -28,17 +49,20 @@ export const usualOrderRoutes = (orders: `/${string}/`): DocumentRoutes => ({
 export const hasRest = (apply: InboundHead, ordered: number | null) =>
   compare(ordered, apply.applyWarehousingQuantity) < 0;
 
+/** 辅助属性. Each kind of line has it under one of two keys. */
+export const attributesOfLine = (line: ShownInboundLine) =>
+  line.auxiliaryAttributeName || line.skuName || null;
+
 /** The first values of a line in the form. */
-export const productInfo = <Key extends 'auxiliaryAttributeName' | 'skuName'>(attributes: Key) =>
-  [
-    ['产品编码', 'productCode'],
-    ['产品名称', 'productName'],
-    ['规格型号', 'specification'],
-    ['产品类别', 'productCategory'],
-    ['品牌', 'brandName'],
-    ['辅助属性', attributes],
-    ['SKU编码', 'skuCode'],
-  ] as const;
+export const productInfo = [
+  ['产品编码', 'productCode'],
+  ['产品名称', 'productName'],
+  ['规格型号', 'specification'],
+  ['产品类别', 'productCategory'],
+  ['品牌', 'brandName'],
+  ['辅助属性', attributesOfLine],
+  ['SKU编码', 'skuCode'],
+] as const;
 
 export const giftInfo = [
   '是否增品/备品',
@@ -55,3 +79,27 @@ export const measuresInfo = [
   ['入库产品体积', (line: InboundLineCore) => formatReal(lineMeasure(line.basicUnitQuantity, line.volume))],
   ['入库产品重量', (line: InboundLineCore) => formatReal(lineMeasure(line.basicUnitQuantity, line.weight))],
 ] as const;
+
+/** All that the form shows of a line whose units have a fixed rate. `own` stands after the product. */
+export const receivedInfo = (...own: Field<ReceivedLine>[]): Field<ReceivedLine>[] => [
+  ...productInfo,
+  ...own,
+  ...shelfLifeInfo,
+  ['辅助单位', 'auxiliaryUnitName'],
+  ['辅助单位数量', 'warehousingQuantity', formatReal],
+  ['基本单位', 'basicUnitName'],
+  ['基本单位数量', 'basicUnitQuantity', formatReal],
+  ['换算率', 'conversionRate', formatReal],
+  ...measuresInfo,
+];
+
+/** The quantity row of such a line. Each kind adds its limit and what follows. */
+export const receivedQuantityRow = {
+  kind: 'quantity',
+  label: '入库数量',
+  key: 'warehousingQuantity',
+  must: '请输入{line}入库数量',
+  places: 2,
+  shownPlaces: 4,
+  isFor: (line: ReceivedLine) => !hasSerials(line),
+} as const;

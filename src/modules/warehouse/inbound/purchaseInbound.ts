@@ -55,7 +55,6 @@ const hasOpenQuantity = (apply: InboundHead) => hasRest(apply, apply.orderedQuan
 const SelectPurchaseApplyProductPage = manyPicker(
   sourceLines<PurchaseApplyLine>({
     searchKey: 'keyWord',
-    keyOf: ({ skuId }) => skuId ?? '',
     // The path has two slashes.
     load: allRows(
       `${applies}/products`,
@@ -184,7 +183,7 @@ const { Apply, Order, Form } = inboundDocuments<PurchaseApplyLine, PurchaseOrder
       fromOrder: line => line,
       prepare,
       info: [
-        ...productInfo('auxiliaryAttributeName'),
+        ...productInfo,
         giftInfo,
         ...shelfLifeInfo,
         ['辅助单位', 'auxiliaryUnitName'],

@@ -1,0 +1,124 @@
+import { formatReal } from '#/core/formats';
+import type { DocumentRoutes } from '#/kit/document/definition';
+import { isReviewed } from '#/kit/document/reviewActions';
+import { manyPicker } from '#/kit/list/PickerPage';
+import { allRows, pagedRows } from '#/kit/list/serverRows';
+import { quantityOfSerials } from '#/modules/stock';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
+import {
+  InboundHead,
+  OtherInboundApply,
+  OtherInboundOrder,
+} from '#/modules/warehouse/records/inboundDocuments';
+import { OtherInboundApplyLine, type OtherInboundOrderLine } from '#/modules/warehouse/records/inboundLines';
+import { newOtherLine, type ReceivedLine, withOtherQuantity } from '#/modules/warehouse/rules/receivedLines';
+import { productFields } from '#/modules/warehouse/shown';
+import { sourceLines } from '#/modules/warehouse/sourcePickers';
+import { handlerDepKeys } from '#/modules/warehouse/warehouseDocuments';
+import { push } from '#/stack';
+import { inboundDocuments } from './inboundDocuments';
+import {
+  fromAccountingUnit,
+  giftInfo,
+  hasRest,
+  receivedInfo,
+  receivedQuantityRow,
+  usualOrderRoutes,
+} from './inboundParts';
+import { otherInboundApplyForm } from './otherInboundApplyForm';
+
+const applies = '/api/wms/otherWarehousingApply/';
+const orders = '/api/wms/otherWarehousingOrder/';
+
+const applyRoutes: DocumentRoutes = {
+  list: `${applies}page`,
+  load: `GET ${applies}detail/{id}`,
+  create: `POST ${applies}add`,
+  review: `PUT ${applies}toExamine`,
+  unreview: `PUT ${applies}counterReview`,
+  remove: `DELETE ${applies}delete/{id}`,
+};
+
+const SelectOtherWarehousingApplyProductPage = manyPicker(
+  sourceLines<OtherInboundApplyLine>({
+    searchKey: 'keyWord',
+    // The path has two slashes.
+    load: allRows(`${applies}/products`, OtherInboundApplyLine, ({ no }) => ({ idOrNo: no })),
+    fields: [
+      ...productFields('skuName').filter(([label]) => label !== '产品名称'),
+      ['待入库数量', 'waitToExamineOrderQuantity', formatReal],
+    ],
+  }),
+);
+
+/** Goods that are neither bought nor outsourced. Their applies are made in this app too. */
+const { Apply, Order, Form } = inboundDocuments<OtherInboundApplyLine, OtherInboundOrderLine, ReceivedLine>({
+  partner: fromAccountingUnit,
+
+  apply: {
+    kind: warehouseKinds.otherInboundApply,
+    as: OtherInboundApply,
+    routes: applyRoutes,
+    date: 'applyWarehousingDate',
+    ordered: 'alreadyOrderQuantity',
+    received: 'alreadyToExamineOrderQuantity',
+    department: 'applyDepName',
+    canBeOrdered: apply => isReviewed(apply) && hasRest(apply, apply.alreadyOrderQuantity),
+    Form: otherInboundApplyForm(applyRoutes),
+  },
+
+  order: {
+    kind: warehouseKinds.otherInboundOrder,
+    as: OtherInboundOrder,
+    routes: usualOrderRoutes(orders),
+    handlerKeys: handlerDepKeys,
+    showsStateFirst: true,
+    lineFigures: [
+      ['辅助单位数量', 'auxiliaryUnitQuantity', formatReal],
+      ['基本单位', 'basicUnitName'],
+      ['基本单位数量', 'basicUnitQuantity', formatReal],
+    ],
+  },
+
+  form: {
+    loadOrder: `GET ${orders}{id}`,
+    // The server wants the files under the key of purchases.
+    keys: { files: 'purchaseWarehousingOrderAttachments' },
+    applies: {
+      title: '选择其他入库申请',
+      search: { hint: '请输入单据编号', name: 'orderNo' },
+      load: pagedRows(`${applies}list`, InboundHead, {
+        completeStatus: [0, 1],
+        toExamineStatus: [2],
+        isOrderQuantityLessApplyQuantity: true,
+      }),
+    },
+    takeOver: ({ checkUnitTypeText }) => ({ checkUnitTypeText }),
+    body: body => ({ ...body, isWarehouseArea: true }),
+    lines: {
+      pick: no => push(SelectOtherWarehousingApplyProductPage, { no }),
+      fromApply: newOtherLine,
+      fromOrder: line => line,
+      info: receivedInfo(
+        giftInfo,
+        ['待下单数量', 'waitOrderQuantity', formatReal],
+        ['待入库数量', 'waitWarehousingQuantity', formatReal],
+        ['已入库数量', 'alreadlyWarehousingQuantity', formatReal],
+      ),
+      quantityRows: [
+        {
+          ...receivedQuantityRow,
+          refusesAbove: (line: ReceivedLine) => line.waitOrderQuantity,
+          ignoresEmpty: true,
+          follow: withOtherQuantity,
+        },
+      ],
+      mostSerials: line => line.waitOrderQuantity,
+      followSerials: (line, count) => withOtherQuantity(line, quantityOfSerials(count, line.conversionRate)),
+    },
+  },
+});
+
+export const OtherWarehousingApplyPage = Apply.List;
+export const OtherWarehousingOrderPage = Order.List;
+export const OtherWarehousingOrderAdd = Form;

@@ -1,0 +1,113 @@
+import type { DocumentRoutes } from '#/kit/document/definition';
+import { handledBy } from '#/kit/document/handledBy';
+import type { FormField } from '#/kit/form/fields';
+import type { ProductAndSkuItem } from '#/modules/stock';
+import {
+  accountingUnit,
+  applyNumberValues,
+  firstWarehouse,
+  warehouseRow,
+} from '#/modules/warehouse/applyRows';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
+import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/requestRows';
+import {
+  type AppliedCosts,
+  costFromUnitCost,
+  costsForQuantity,
+  unitCostFromCost,
+} from '#/modules/warehouse/rules/appliedCosts';
+import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
+import {
+  applyDepKeys,
+  dateInNumber,
+  todayForDocument,
+  warehouseForm,
+} from '#/modules/warehouse/warehouseDocuments';
+
+type Line = CatalogueLine &
+  AppliedCosts &
+  Record<'warehousingQuantity' | 'referenceCostPrice', number | null>;
+
+/** A new line asks for one basic unit at the reference price. */
+const newLine = (product: ProductAndSkuItem): Line => ({
+  ...lineOfProduct(product),
+  warehousingQuantity: 1,
+  basicUnitQuantity: 1,
+  referenceCostPrice: product.referenceCostPrice,
+  unitMonetaryCost: product.referenceCostPrice,
+  monetaryCost: product.referenceCostPrice,
+});
+
+/** An emptied row counts as 0. */
+const costRow = (
+  label: string,
+  key: 'monetaryCost' | 'unitMonetaryCost',
+  otherCost: (line: Line) => Partial<Line>,
+): FormField<Line> => ({
+  kind: 'quantity',
+  label,
+  key,
+  must: `请输入{line}${label}`,
+  showsAllPlaces: true,
+  follow: (line, typed) => ({ [key]: typed ?? 0, ...otherCost({ ...line, [key]: typed ?? 0 }) }),
+});
+
+const applicant = handledBy(applyDepKeys, { role: '申请', mustHaveDepartment: true });
+const unit = accountingUnit({ backEmpties: true });
+
+/** Asks for goods to come in that are neither bought nor outsourced. A saved apply can't be edited. */
+export const otherInboundApplyForm = (routes: DocumentRoutes) =>
+  warehouseForm<InboundHead, Line>(warehouseKinds.otherInboundApply, {
+    name: '其他入库申请单',
+    routes,
+    start: () => ({
+      ...InboundHead.fromJson({}),
+      ...applicant.start(),
+      ...unit.start,
+      applyWarehousingDate: todayForDocument(),
+    }),
+    defaults: [firstWarehouse, applicant.mainDepartment],
+    number: {
+      key: 'no',
+      tellsTyped: 'mark',
+      from: draft => ({
+        ApplyWarehousingDate: dateInNumber(draft.applyWarehousingDate),
+        ...applyNumberValues(draft),
+      }),
+    },
+    fields: [
+      { kind: 'text', label: '来源单据', key: 'sourceNo', hint: '请输入来源单据' },
+      ...unit.fields,
+      warehouseRow('本次入库指定的仓库'),
+      {
+        kind: 'date',
+        label: '申请入库日期',
+        key: 'applyWarehousingDate',
+        hint: '请选择入库日期',
+        must: '请选择入库日期',
+      },
+      { kind: 'text', label: '申请单号', key: 'no', must: '请输入申请单号' },
+      ...applicant.fields,
+    ],
+    lines: {
+      tab: '入库产品',
+      must: '需至少添加一个产品',
+      ...fromCatalogue(newLine),
+      info: catalogueInfo,
+      fields: [
+        ...requestRows<'warehousingQuantity', Line>({
+          label: '入库数量',
+          key: 'warehousingQuantity',
+          places: 2,
+          follow: costsForQuantity,
+        }),
+        costRow('单位本位币入库成本', 'unitMonetaryCost', costFromUnitCost),
+        costRow('本位币入库成本', 'monetaryCost', unitCostFromCost),
+      ],
+      checkOrder: ['入库数量', '本位币入库成本'],
+    },
+    sends: [...unit.sends, 'warehouseId', ...applicant.sends],
+    // As it was typed, and null if nothing was.
+    body: (body, { sourceNo }) => ({ ...body, sourceNo }),
+  });
