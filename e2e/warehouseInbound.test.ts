@@ -1,40 +1,11 @@
 import { expect, test } from 'vitest';
 import { openApp } from './phone';
-
-type App = Awaited<ReturnType<typeof openApp>>;
+import { line, notice, openMenu, press, search, stockOf, type WarehouseApp } from './warehouseSteps';
 
 const ORDERS = '/api/wms/purchaseWarehousingOrder/';
 
-async function openMenu({ page, tap }: App, menu: string, tile?: string) {
-  await page.getByRole('navigation').getByText('工作台').tap();
-  await tap('仓储管理');
-  await tap(menu);
-  if (tile) await tap(new RegExp(`^${tile}$`));
-}
-
-async function search({ top }: App, text: string) {
-  await top().getByRole('searchbox').fill(text);
-  await top().getByRole('searchbox').press('Enter');
-  await expect.poll(() => top().getByRole('heading', { level: 3 }).count()).toBe(1);
-}
-
-const press = ({ top }: App, name: string) => top().getByRole('button', { name, exact: true }).tap();
-const notice = ({ page }: App, text: string) => page.getByRole('status').getByText(text).waitFor();
-const line = ({ top }: App, number: number) => top().locator(`section[aria-label="产品分录${number}"]`);
-const sent = ({ demo }: App, method: string) =>
+const sent = ({ demo }: WarehouseApp, method: string) =>
   demo.requests.filter(one => one.method === method && one.body?.purchaseWarehousingOrderProducts);
-
-/** What the server has in stock of a product, asked with the app's own token. */
-async function stockOf({ demo, page }: App, code: string) {
-  const token = await page.evaluate(() => localStorage.getItem('key_tenant_token'));
-  const reply = await fetch(`${demo.url}api/wms/warehousesstocks/stock-list`, {
-    method: 'POST',
-    headers: { Authorization: token!, 'Content-Type': 'application/json' },
-    body: JSON.stringify({ skuId: `sku-${code}`, maxResultCount: 100, skipCount: 0 }),
-  });
-  const { items } = (await reply.json()) as { items: Record<string, unknown>[] };
-  return items.map(row => `${row.warehouseLocationName} ${row.batchNo ?? '-'} ${row.availableStockCount}`);
-}
 
 test('bought goods come in from their apply; the review moves the stock, and taking it back moves it back', async () => {
   const app = await openApp();

@@ -3,7 +3,9 @@ import { openApp } from './phone';
 import { line, notice, openMenu, press, search, stockOf, type WarehouseApp } from './warehouseSteps';
 
 const bodiesTo = ({ demo }: WarehouseApp, method: string, path: string) =>
-  demo.requests.filter(one => one.method === method && one.path === `/api/wms/${path}`).map(({ body }) => body);
+  demo.requests
+    .filter(one => one.method === method && one.path === `/api/wms/${path}`)
+    .map(({ body }) => body);
 
 const input = (app: WarehouseApp, number: number, label: string) =>
   line(app, number).getByLabel(label, { exact: true });
@@ -64,7 +66,9 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
     checkUnitType: 2,
     checkUnitName: '二号厂区',
     sourceNo: null,
-    products: [{ warehousingQuantity: 2.55, basicUnitQuantity: 255, conversionRate: 100, unitMonetaryCost: 0.2 }],
+    products: [
+      { warehousingQuantity: 2.55, basicUnitQuantity: 255, conversionRate: 100, unitMonetaryCost: 0.2 },
+    ],
   });
   expect(Object.keys(apply)).toHaveLength(16);
 
@@ -126,7 +130,9 @@ test('outsourced goods get their expiry date from the shelf life, and a refused 
   await input(app, 1, '入库数量').fill('9');
   expect(await input(app, 1, '入库数量').inputValue()).toBe('4.0000');
 
-  await page.route(/consume-code/, route => route.fulfill({ status: 500, json: { error: {} } }), { times: 1 });
+  await page.route(/consume-code/, route => route.fulfill({ status: 500, json: { error: {} } }), {
+    times: 1,
+  });
   await press(app, '提交');
   await notice(app, '单据编码消费失败，请重试');
   await press(app, '提交');

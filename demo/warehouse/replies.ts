@@ -145,7 +145,7 @@ const familyKeys: Record<
       applyQuantity: figures.applied,
       alreadlyOrderQuantity: figures.ordered,
       alreadlyToExamineOrderQuantity: figures.done,
-      waitToExamineOrderQuantity: exact(figures.ordered - figures.done),
+      waitToExamineOrderQuantity: figures.notDone,
       alreadlyWarehousingQuantity: figures.done,
       waitWarehousingQuantity: figures.notDone,
       // This kind alone leaves out what the order holds itself, and has its period as a number.

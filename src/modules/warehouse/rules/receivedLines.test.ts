@@ -49,7 +49,10 @@ test('a line with serial numbers starts at 0', () => {
     conversionRate: 2,
     productFeature: { isSerialNumberManagementEnabled: true },
   });
-  expect(newOtherLine(line, receivingValues(line, []))).toMatchObject({ warehousingQuantity: 0, basicUnitQuantity: 0 });
+  expect(newOtherLine(line, receivingValues(line, []))).toMatchObject({
+    warehousingQuantity: 0,
+    basicUnitQuantity: 0,
+  });
 });
 
 test.each([

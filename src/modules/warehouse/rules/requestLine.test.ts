@@ -54,8 +54,10 @@ test.each([
   [0, null, 40, {}],
   [3, null, null, {}],
   [null, 12.5, 12.5, {}],
-])('%s basic units with the unit cost %s and the cost %s', (basicUnitQuantity, unitMonetaryCost, monetaryCost, changes) =>
-  expect(costsForQuantity({ basicUnitQuantity, unitMonetaryCost, monetaryCost })).toEqual(changes),
+])(
+  '%s basic units with the unit cost %s and the cost %s',
+  (basicUnitQuantity, unitMonetaryCost, monetaryCost, changes) =>
+    expect(costsForQuantity({ basicUnitQuantity, unitMonetaryCost, monetaryCost })).toEqual(changes),
 );
 
 test('a typed cost of 0 makes the unit cost 0', () =>
