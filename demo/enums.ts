@@ -2,7 +2,7 @@
 const enums: Record<string, string> = {
   'AbpExtend.Identity.DocumentTypeEnum': '1 居民身份证 护照 港澳居民来往内地通行证 台湾居民来往大陆通行证',
   'AbpExtend.Identity.GenderEnum': '1 男 女',
-  'AbpExtend.Identity.OrganizationCertificationMode': '0 营业执照认证 暂不认证',
+  'AbpExtend.Identity.OrganizationCertificationMode': '0 立即认证 暂不认证',
   'AbpExtend.Identity.OrganizationSizeEnum': '0 1-20人 21-50人 51-100人 101-500人 501-1000人 1000人以上',
   'AbpExtend.Identity.OrganizationTypeEnum':
     '0 未知 有限责任公司 股份有限公司 个体工商户 个人独资企业 事业单位',

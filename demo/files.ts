@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { extname } from 'node:path';
 import { type Api, type Call, Refusal } from './Api';
 import { daysAgo } from './moments';
+import { licenceReading } from './organisations';
 
 const types: Record<string, string> = {
   '.svg': 'image/svg+xml',
@@ -59,21 +60,8 @@ export function files(api: Api) {
   });
 
   api.post('/api/ocr/upload-businessbicense', call => {
-    const { name } = keep(call);
-    return {
-      imageId: name,
-      thumbId: name,
-      registrationNumber: '91320506MA1N7T8K3X',
-      name: '苏州锐科自动化设备有限公司',
-      type: '有限责任公司',
-      address: '江苏省苏州市吴中区东吴南路168号',
-      legalRepresentative: '沈国平',
-      foundDate: '2016-03-18',
-      businessTerm: '2016-03-18至2046-03-17',
-      termType: 1,
-      termDate: { termStartDate: '2016-03-18T00:00:00', termEndDate: '2046-03-17T00:00:00' },
-      area: { provinceId: '320000', cityId: '320500', countyId: '320506' },
-    };
+    const { name, file } = keep(call);
+    return { imageId: name, thumbId: name, ...licenceReading(file.name) };
   });
 
   // An <img> sends no token.

@@ -11,6 +11,15 @@ export interface Organisation {
   /** The failure that a user meets when entering it. */
   trouble?: 'refused' | 'no token' | 'no user at first';
   staff: Person[];
+  registration?: Registration;
+}
+
+/** What the manager of an organisation has told the platform about it. */
+export interface Registration {
+  managerId: string;
+  /** 0 not certified, 1 under review, 2 certified, 3 refused. */
+  certification: number;
+  form: Record<string, any>;
 }
 
 export interface Person {
@@ -61,7 +70,7 @@ export function people() {
         companyOUId: `company-${key}`,
         name,
         isActive: true,
-        staff: staff(index),
+        staff: sampleStaff(index),
         ...(more as object),
       } as Organisation,
     ]),
@@ -120,11 +129,11 @@ const surnames = '李张刘杨徐朱马胡郭何高罗梁宋谢唐韩曹许邓�
 const givenNames = ['明', '建华', '秀英', '志远', '丽娟', '国强', '雨桐', '德胜', '小红', '文博', '桂芳'];
 
 /** The colleagues of one organisation, other people in each. */
-function staff(organisation: number): Person[] {
+export function sampleStaff(organisation: number): Person[] {
   return Array.from({ length: 23 }, (_, index) => ({
     id: `person-${organisation}-${index}`,
     name: surnames[index]! + givenNames[(index * 3 + organisation) % givenNames.length],
-    phone: `137${organisation}${String(1_000_000 + index * 7919)}`,
+    phone: `137${organisation % 10}${String(1_000_000 + index * 7919)}`,
     department: departments[index % departments.length]!,
     post: posts[index % posts.length]!,
   }));

@@ -15,6 +15,7 @@ import { lookUps } from './lookUps';
 import { machines } from './machines/machines';
 import { map } from './map';
 import { notifications } from './notifications';
+import { organisations } from './organisations';
 import { outings } from './outings';
 import { scanned } from './scanned';
 import { toDos } from './todos/toDos';
@@ -33,6 +34,7 @@ const parts = [
   lookUps,
   machines,
   map,
+  organisations,
   outings,
   scanned,
   versions,

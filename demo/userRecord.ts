@@ -1,5 +1,6 @@
 import type { Session } from './Api';
 import { daysAgo } from './moments';
+import { organisationRow } from './organisations';
 import type { User } from './people';
 
 const NEVER = '0001-01-01T00:00:00';
@@ -36,19 +37,7 @@ export function userRecord({ user, organisation }: Session) {
   const isCertified = user.certificationState === 2;
   return {
     userDto: identity(user, organisation?.id),
-    organizationDto: organisation
-      ? {
-          organizationName: organisation.name,
-          organizationLogoImageId: null,
-          organizationLogoThumbId: null,
-          certificationStatus: '已认证',
-          certificationFlag: 2,
-          serviceStatus: 1,
-          serviceText: '服务中',
-          editionDto: { displayName: '专业版', planId: null, planName: null, id: 'edition-pro' },
-          id: organisation.companyOUId,
-        }
-      : null,
+    organizationDto: organisation ? organisationRow(organisation) : null,
     ...user.profile,
     birthday: isCertified ? '1988-05-12T00:00:00' : null,
     gender: isCertified ? 1 : null,

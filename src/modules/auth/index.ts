@@ -12,4 +12,4 @@ export {
 export { userInfo } from './requests';
 export { checkSessionEarly, SplashPage } from './SplashPage';
 export { currentUser, organizationScope, renewSession } from './session';
-export { endSession, goOn, showSignIn, switchOrganization } from './ways';
+export { endSession, enterFirstOrganization, showSignIn, switchOrganization } from './ways';

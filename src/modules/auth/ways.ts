@@ -9,8 +9,13 @@ import { findLanding, signOut } from './session';
 /** How long the pages of an ended session may stay on the screen while the sign-in page loads. */
 const SIGN_IN_PAGE_TIMEOUT_MS = 1_000;
 
-/** Opens the page where the user belongs now. Call it after they have founded or joined an organisation. */
-export const goOn = () => busy(findLanding().then(land));
+/** Takes a user into the organisation that they have just founded. It never fails. */
+export async function enterFirstOrganization() {
+  // If the server has not opened the organisation yet, the guide would ask the user to found it again.
+  const entering = findLanding().then(landing => land(landing.to === 'guide' ? { to: 'home' } : landing));
+  // The launch page tries again, and has a button for further tries.
+  await busy(entering).catch(() => resetTo('/'));
+}
 
 /** Signs out and shows the sign-in page. Works without a network too. */
 export async function endSession() {

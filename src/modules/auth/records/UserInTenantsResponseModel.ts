@@ -17,12 +17,3 @@ export const UserInTenantsResponseModel = record('UserInTenantsResponseModel', {
   activeTenants: listOf(ActiveTenant),
 });
 export type UserInTenantsResponseModel = RecordOf<typeof UserInTenantsResponseModel>;
-
-/** The organisation that an invitation leads to. */
-export const TenantInfoResponseModel = record('TenantInfoResponseModel', {
-  success: flag,
-  tenantId: text,
-  name: text,
-  isActive: flag,
-});
-export type TenantInfoResponseModel = RecordOf<typeof TenantInfoResponseModel>;

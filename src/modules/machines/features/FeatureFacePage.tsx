@@ -14,10 +14,10 @@ import { FeaturePdfPage, type OfTenant, TakePhotoPage } from '#/modules/machines
 import { CloseWithError, FramedPicture, facePictureUrl } from '#/modules/machines/parts';
 import { loadEmployeeFace, setEmployeeFace } from '#/modules/machines/requests';
 import { fitsInPath } from '#/modules/machines/rules/machine';
-import { useObjectUrl } from '#/modules/machines/useObjectUrl';
 import { push } from '#/stack';
 import { BottomBar, Button, Card, Empty, Screen } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 
 const UPLOAD_FAILED = '上传图片失败';
 

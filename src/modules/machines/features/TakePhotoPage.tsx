@@ -1,13 +1,13 @@
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { FlipCameraIcon, ShutterIcon } from '#/modules/machines/icons';
 import { faceFrame } from '#/modules/machines/rules/faceFrame';
-import { useObjectUrl } from '#/modules/machines/useObjectUrl';
 import { type Camera, cameraCount, cameraProblem, openCamera } from '#/phone/camera';
 import { pictureOf } from '#/phone/pictures';
 import { pauseTaps, usePage } from '#/stack';
 import { Button, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { BackIcon, CloseIcon, TickIcon } from '#/ui/icons';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 import { useShown } from '#/ui/useShown';
 
 type Facing = 'front' | 'back';

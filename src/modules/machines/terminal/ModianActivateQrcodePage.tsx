@@ -4,8 +4,8 @@ import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { NetworkCodeArgs } from '#/modules/machines/pages';
 import { ValueRows } from '#/modules/machines/parts';
-import { useObjectUrl } from '#/modules/machines/useObjectUrl';
 import { Screen, Spinner } from '#/ui/basics';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 
 export default function ModianActivateQrcodePage({
   url,

@@ -1,0 +1,50 @@
+import { path } from '#/core/path';
+import { XHttp } from '#/core/XHttp';
+import { listOf, required } from '#/records/codec';
+import { MyOrganizationResponseModel } from './records/MyOrganizationResponseModel';
+import { OrganizationDetailResponseModel } from './records/OrganizationDetailResponseModel';
+import { TenantInfoResponseModel } from './records/TenantInfoResponseModel';
+
+/** Organisations belong to the account, so these requests carry its token. */
+const scope = 'host';
+
+export const organisationEnums = {
+  type: 'Ruzazuz.VOZ.AbpExtend.Identity.OrganizationTypeEnum',
+  size: 'Ruzazuz.VOZ.AbpExtend.Identity.OrganizationSizeEnum',
+  certificationMode: 'Ruzazuz.VOZ.AbpExtend.Identity.OrganizationCertificationMode',
+};
+
+const asList = required(listOf(MyOrganizationResponseModel));
+
+export const joinedOrganisations = (signal: AbortSignal) =>
+  XHttp.get('/api/identity/users/my-organization-list', { scope, as: asList, signal });
+
+export const managedOrganisations = (signal: AbortSignal) =>
+  XHttp.get('/api/identity/users/my-master-organization-list', { scope, as: asList, signal });
+
+export const loadOrganisation = (id: string, signal: AbortSignal) =>
+  XHttp.get(path`/api/application/my-organization/${id}`, {
+    scope,
+    as: required(OrganizationDetailResponseModel),
+    signal,
+  });
+
+export const createOrganisation = (body: object) =>
+  XHttp.postJson('/api/application/my-organization/create', body, { scope });
+
+export const updateOrganisation = (id: string, body: object) =>
+  XHttp.put(path`/api/application/update-organization/${id}`, body, { scope });
+
+export const deleteOrganisation = (id: string) =>
+  XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope });
+
+export const loadTenant = (tenantId: string, signal: AbortSignal) =>
+  XHttp.get(path`/api/abp/multi-tenancy/tenants/by-id/${tenantId}`, {
+    scope,
+    as: required(TenantInfoResponseModel),
+    signal,
+  });
+
+/** Answers whether the server has taken the application. */
+export const applyToJoin = async (tenantId: string) =>
+  (await XHttp.postJson('/api/new-user-audit/create', { tenantId, isAdd: true }, { scope })) === true;
