@@ -1,61 +1,12 @@
-import type { Locator } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { cameraWith } from './cameraWith';
-import { openApp } from './phone';
+import { openWarehouse } from './openWarehouse';
 
-/** The warehouse workbench on a phone, with the steps that these journeys share. */
-async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
-  const app = await openApp(options);
-  const { page, top, tap, demo } = app;
-  await tap(/^工作台$/);
-  await tap('仓储管理');
-
-  const button = (name: string, within = top()) => within.getByRole('button', { name, exact: true });
-  const line = (number: number) => top().getByRole('region', { name: `产品分录${number}`, exact: true });
-  const row = (within: Locator, label: string) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last();
-  const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
-  const opened = (title: string) => expect.poll(app.title).toBe(title);
-
-  /** Marks the rows with these texts in the picker that a row of a line opens. Without a text it confirms what is marked. */
-  async function pick(number: number, label: string, ...texts: string[]) {
-    await row(line(number), label).tap();
-    await expect.poll(app.title).toMatch(/^选择/);
-    await top().getByText('可用库存').first().waitFor();
-    for (const text of texts) await tap(text);
-    await top()
-      .getByRole('button', { name: /^确[认定]$/ })
-      .tap();
-  }
-
-  async function chooseSource(no: string) {
-    await row(top(), '来源单据').tap();
-    await expect.poll(app.title).toMatch(/^选择/);
-    await top().locator('input').fill(no);
-    await page.keyboard.press('Enter');
-    await expect.poll(() => button('选择').count()).toBe(1);
-    await button('选择').tap();
-  }
-
-  async function addLine(productCode: string) {
-    await button('新增').tap();
-    await opened('选择产品');
-    await tap(productCode);
-    await button('确认').tap();
-  }
-
-  const quantity = (number: number) => line(number).getByLabel('出库数量');
-  const sent = (path: RegExp) => demo.requests.filter(request => path.test(request.path));
-  return { ...app, button, line, row, said, opened, pick, chooseSource, addLine, quantity, sent };
-}
-
-test('a sales order with proposed stock is changed by hand and reviewed, and the stock is gone', async () => {
+test('a sales order from its apply with proposed stock is changed by hand and reviewed, and the stock is gone', async () => {
   const app = await openWarehouse();
   const { top, tap, button, line, row, said, opened, pick, quantity } = app;
-  await tap('出库管理');
-  await tap(/^销售出库$/);
-  await opened('销售出库单');
-  await button('新增').tap();
-  await app.chooseSource('XSCKSQ-1001');
+  await app.find('申请管理', '销售出库申请', 'XSCKSQ-1001');
+  await button('出库').tap();
 
   await line(2).getByText('PC2401').waitFor();
   expect(await quantity(1).inputValue()).toBe('10');
@@ -81,6 +32,11 @@ test('a sales order with proposed stock is changed by hand and reviewed, and the
   const no = await top().getByLabel('出库单号').inputValue();
   await button('提交').tap();
   await said('提交成功');
+  await opened('销售出库申请');
+  await app.back();
+  await opened('申请管理');
+  await app.back();
+  await app.find('出库管理', '销售出库', no);
   await tap(no);
   await tap(/^审核$/);
   await button('确定').tap();
