@@ -1,6 +1,7 @@
 import { showError } from '#/core/handleError';
+import { notice } from '#/core/notices';
 import { signedInUser } from '#/core/signedInUser';
-import { getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
+import { departmentsOfUser, getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
 import { busyHere } from '#/kit/load/busyHere';
 import type { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
 
@@ -23,6 +24,10 @@ interface HandlerOptions {
   must?: string;
   /** The title of the sheet with the departments. */
   departmentTitle?: string;
+  /** The first department of the handler is proposed, not the main one. */
+  takesFirstDepartment?: boolean;
+  /** A handler who was chosen with `pickUser` can be removed. */
+  canClear?: boolean;
   /** Lets the user choose somebody else. Without it the handler is the signed-in user. */
   pickUser?(): Promise<{ userId: string | null; userName: string | null } | undefined>;
 }
@@ -47,16 +52,23 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     [userName]: user.userName,
   });
 
+  async function loadDepartments(id: string, signal?: AbortSignal) {
+    if (!options.takesFirstDepartment) return getMasterOrgAndDepartment(id, signal);
+    const departments = id ? await departmentsOfUser(id, signal) : [];
+    return { departments, master: departments[0] };
+  }
+
   async function changeUser() {
     const user = await pickUser?.();
     if (!user) return undefined;
     // If the departments can't be loaded, the new handler has none. They must not keep that of the old one.
-    const found = await busyHere(getMasterOrgAndDepartment(user.userId ?? '').catch(showError));
+    const found = await busyHere(loadDepartments(user.userId ?? '').catch(showError));
     return { ...withUser(user), ...inDepartment(found ? found.master : undefined) };
   }
 
   async function changeDepartment(values: Values) {
-    const found = await busyHere(getMasterOrgAndDepartment(values[userId] ?? ''));
+    const found = await busyHere(loadDepartments(values[userId] ?? ''));
+    if (found?.departments.length === 0) return void notice.info(`暂无可选${departmentLabel}`);
     const current = { id: values[departmentId] };
     const chosen = found && (await showDepartment(found.departments, current, departmentTitle));
     return chosen && inDepartment(chosen);
@@ -67,9 +79,15 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     text: (values: Values) => values[userName],
     must: must ?? `请选择${userLabel}`,
   };
+  const nobody = { [userId]: null, [userName]: null, [departmentId]: null, [departmentName]: null } as Values;
   const fields = [
     pickUser
-      ? ({ kind: 'picked', ...user, pick: changeUser } as const)
+      ? ({
+          kind: 'picked',
+          ...user,
+          pick: changeUser,
+          cleared: options.canClear ? nobody : undefined,
+        } as const)
       : ({ kind: 'shown', ...user } as const),
     {
       kind: 'picked',
@@ -95,7 +113,7 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     async mainDepartment(values: Values, signal: AbortSignal): Promise<Partial<Values>> {
       const id = values[userId];
       if (!id || values[departmentId]) return {};
-      const { master } = await getMasterOrgAndDepartment(id, signal);
+      const { master } = await loadDepartments(id, signal);
       return inDepartment(master);
     },
   };

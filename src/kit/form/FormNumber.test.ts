@@ -117,3 +117,14 @@ test('a typed number that is always kept is not exchanged when it is taken', asy
   await expect(number.send(() => Promise.reject(taken))).rejects.toBe(taken);
   expect(form.values.no).toBe('A-7');
 });
+
+test('after a failed proposal, sending asks once more for a number that fits', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { form, number, post } = setUp();
+  await number.renew();
+  form.change({ date: '0502' });
+  post.mockRejectedValueOnce(new Error('no answer'));
+  await number.renew();
+  expect(form.values.no).toBe('0501-2');
+  expect(await number.send(async () => form.values.no)).toBe('0502-3');
+});

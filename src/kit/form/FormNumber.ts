@@ -24,6 +24,8 @@ const MAX_NEW_NUMBERS = 3;
 export class FormNumber<Values extends object> {
   private readonly number: DocumentNumber;
   private renewing?: Promise<void>;
+  /** The values that the last proposed number was built from, as a text. */
+  private builtFrom?: string;
 
   constructor(
     private readonly rule: NumberRule<Values, never>,
@@ -50,8 +52,9 @@ export class FormNumber<Values extends object> {
   };
 
   private async exchange() {
-    const before = this.typed;
-    const proposed = await this.number.propose(this.source);
+    const { typed: before, source } = this;
+    const proposed = await this.number.propose(source);
+    if (proposed !== undefined) this.builtFrom = JSON.stringify(source);
     // What the user typed while the request was running stays.
     if (proposed !== undefined && this.typed === before)
       this.form.fill({ [this.rule.key]: proposed } as Partial<Values>);
@@ -61,6 +64,9 @@ export class FormNumber<Values extends object> {
   async send<Result>(request: () => Promise<Result>): Promise<Result> {
     // Otherwise the old number would be reported as used, and the new one sent.
     await this.renewing;
+    // After a failed request the number may not fit the values. It is asked for once more, and else stays.
+    if (this.number.isProposed(this.typed) && this.builtFrom !== JSON.stringify(this.source))
+      await this.exchange();
     for (let renewals = 0; ; renewals++) {
       await this.number.beforeSaving(this.typed);
       try {

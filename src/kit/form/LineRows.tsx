@@ -26,7 +26,7 @@ interface LineRowsProps<Values extends object> {
 export function LineRows<Values extends object>({ section, form }: LineRowsProps<Values>) {
   const all = linesIn(section, form.values);
   const lines = useMemo(() => linesInForm(section, form), [section, form]);
-  const fields = useLineFields(section, form.values);
+  const fields = useLineFields(section, form);
   const drawnCount = useDrawnCount(all.length);
   return (
     <div className="flex flex-col gap-10">
@@ -46,15 +46,15 @@ export function LineRows<Values extends object>({ section, form }: LineRowsProps
 }
 
 /** The rows of a line. New rows draw all lines again, so that is done in the background and only when needed. */
-function useLineFields<Values extends object>(section: PlainLines<Values>, values: Values) {
+function useLineFields<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {
+  const { values } = form;
   const { fields, lines, fieldsUse } = section;
   const keys = fieldsUse ?? (Object.keys(values) as (keyof Values)[]).filter(key => key !== lines);
   const used = [fields, ...(typeof fields === 'function' ? keys.map(key => values[key]) : [])];
   const last = useRef<{ used: unknown[]; rows: readonly FormField<any>[] }>(undefined);
   const isSame = (before: unknown[]) =>
     before.length === used.length && used.every((value, index) => Object.is(value, before[index]));
-  if (!last.current || !isSame(last.current.used))
-    last.current = { used, rows: lineFieldsOf(section, values) };
+  if (!last.current || !isSame(last.current.used)) last.current = { used, rows: lineFieldsOf(section, form) };
   return useDeferredValue(last.current.rows);
 }
 

@@ -21,7 +21,7 @@ export type FormField<Values, Changed = Values> = {
   label: string;
   /** Shown while the row is empty. */
   hint?: string;
-  /** The message when the row is empty but must not be. "{line}" in it becomes the name of the line: "产品分录2". */
+  /** The message when the row is empty but must not be. "{line}" in it becomes the name of the line ("产品分录2"), "{number}" its number. */
   must?: string | ((values: Values) => string | false | null | undefined);
   /** False if the row makes no sense for this record. It is then locked, and may be empty. */
   isFor?(values: Values): boolean | null | undefined;

@@ -51,7 +51,10 @@ export interface LineSection<Values, Key, Line> {
   checkOrder?: readonly string[];
 }
 
-type LineFields<Values, Line> = readonly FormField<Line>[] | ((values: Values) => readonly FormField<Line>[]);
+/** `allLines` reads the lines as they are at that moment, for a picker that must know the other lines. */
+type LineFields<Values, Line> =
+  | readonly FormField<Line>[]
+  | ((values: Values, allLines: () => readonly Line[]) => readonly FormField<Line>[]);
 
 /** Lines of any kind. The compiler has checked the definition where it was written. */
 export type PlainLines<Values> = LineSection<Values, keyof Values, any>;
@@ -71,9 +74,12 @@ export const fieldsFor = <Values, Args>(fields: FormFields<Values, Args>, values
   typeof fields === 'function' ? fields(values, args) : fields;
 
 export const lineFieldsOf = <Values>(
-  { fields }: PlainLines<Values>,
-  values: Values,
-): readonly FormField<any>[] => (typeof fields === 'function' ? fields(values) : fields);
+  section: PlainLines<Values>,
+  form: { values: Values },
+): readonly FormField<any>[] =>
+  typeof section.fields === 'function'
+    ? section.fields(form.values, () => linesIn(section, form.values))
+    : section.fields;
 
 export const linesIn = <Values>({ lines }: PlainLines<Values>, values: Values) =>
   values[lines] as readonly object[];
@@ -112,22 +118,26 @@ function missingInLines<Values>(section: PlainLines<Values>, values: Values): st
   const quote = hasNoQuotes ? '' : '"';
   const lines = linesIn(section, values);
   if (must && !lines.length) return must;
-  const fields = inCheckOrder(lineFieldsOf(section, values), checkOrder);
+  const fields = inCheckOrder(lineFieldsOf(section, { values }), checkOrder);
   for (const [index, line] of lines.entries()) {
     const problem = missingIn(fields, line);
-    if (problem) return problem.replace('{line}', quote + lineName(section, index) + quote);
+    if (problem)
+      return problem
+        .replace('{number}', String(index + 1))
+        .replace('{line}', quote + lineName(section, index) + quote);
   }
   return undefined;
 }
 
-/** The line that a message is about: the second one for `请选择"产品分录2"库位`. */
+/** The line that a message is about: the second one for `请选择"产品分录2"库位` and for `第2条分录：…`. */
 export function lineNamedIn<Values, Args>(
   message: string,
   sections: readonly FormSection<Values, Args>[],
   values: Values,
 ): object | undefined {
   for (const { lines } of sections.map(sectionContent)) {
-    const number = lines && Number.parseInt(message.split(lines.name ?? LINE_NAME)[1] ?? '', 10);
+    const named = /^第(\d+)条/.exec(message)?.[1] ?? message.split(lines?.name ?? LINE_NAME)[1];
+    const number = Number.parseInt(named ?? '', 10);
     if (lines && number) return linesIn(lines, values)[number - 1];
   }
   return undefined;

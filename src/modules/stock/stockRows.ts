@@ -38,6 +38,8 @@ export interface StockMapping<Line> {
   write(line: Line, taken: Taken): Partial<Line>;
 }
 
+type PickedSerials = Promise<readonly TakenSerial[] | undefined>;
+
 export interface StockOptions<Line> {
   warehouseId: string | null;
   /** The document that is being edited, if any. What it holds counts as available. */
@@ -48,6 +50,10 @@ export interface StockOptions<Line> {
   noPlace?: string;
   /** For lines that ask for their dates in another way. */
   datesQuery?(line: Line): Partial<DatesQuery>;
+  /** False for a line whose serial numbers can be chosen before its place. */
+  serialsNeedPlace?(line: Line): boolean;
+  /** For lines that can also get their serial numbers in another way than from the picker. */
+  askSerials?(line: Line, pickFromStock: () => PickedSerials): PickedSerials;
   /** Which serial numbers the picker lets through. */
   serialRules?(line: Line): Pick<SerialChoice, 'occupiedSequenceNos' | 'requireSelection' | 'refuse'>;
 }
@@ -82,9 +88,11 @@ export function stockRows<Line extends StockedLine>(
     (name: TakingStep, pick: (line: Line, taken: Taken, placeId: string) => Promise<Taken | undefined>) =>
     async (line: Line) => {
       const taken = read(line);
-      const missing = missingBefore(name, line, taken);
+      const needsNoPlace = name === 'serials' && options.serialsNeedPlace?.(line) === false;
+      const place = taken.place ?? (needsNoPlace ? { id: '', name: '' } : undefined);
+      const missing = missingBefore(name, line, { ...taken, place });
       if (missing) return void notice.info(askFirst[missing]);
-      const now = await pick(line, taken, taken.place!.id);
+      const now = await pick(line, taken, place!.id);
       return now && write(line, now);
     };
 
@@ -126,16 +134,18 @@ export function stockRows<Line extends StockedLine>(
   });
 
   const pickSerials = step('serials', async (line, taken, placeId) => {
-    const serials: readonly TakenSerial[] | undefined = await push(SelectSerialNumberPage, {
-      ...query(line),
-      warehouseLocationIds: [placeId],
-      batchNos: taken.batch ? [taken.batch.no] : [],
-      stockId: taken.batch?.id,
-      sequenceNos: isEdit ? taken.serials.map(({ sequenceNo }) => sequenceNo) : null,
-      isEdit,
-      current: taken.serials,
-      ...options.serialRules?.(line),
-    });
+    const pickFromStock = (): PickedSerials =>
+      push(SelectSerialNumberPage, {
+        ...query(line),
+        warehouseLocationIds: [placeId],
+        batchNos: taken.batch ? [taken.batch.no] : [],
+        stockId: taken.batch?.id,
+        sequenceNos: isEdit ? taken.serials.map(({ sequenceNo }) => sequenceNo) : null,
+        isEdit,
+        current: taken.serials,
+        ...options.serialRules?.(line),
+      });
+    const serials = await (options.askSerials?.(line, pickFromStock) ?? pickFromStock());
     return serials && { ...taken, serials };
   });
 
