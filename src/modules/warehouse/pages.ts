@@ -86,9 +86,15 @@ export const WarehouseAllocationApplyPage: Page = notBuilt('库间调拨申请')
 export const AllocationOutboundOrderPage: Page = notBuilt('调拨出库单');
 export const AllocationWarehousingOrderPage: Page = notBuilt('调拨入库单');
 
-export const WarehouseInternalMoveOrderPage: Page = notBuilt('库内移动');
+export const WarehouseInternalMoveOrderPage: Page = lazyPage(
+  () => import('./moves/moveOrders'),
+  'WarehouseInternalMoveOrderPage',
+);
 
 // What is in stock.
-export const InventoryQueryPage: Page = notBuilt('库存查询');
-export const InventoryStatisticsPage: Page = notBuilt('库存统计');
-export const InboundOutboundRecordsPage: Page = notBuilt('出入库记录');
+const stockQueries = () => import('./inventory/stockQueries');
+export const InventoryQueryPage: Page = lazyPage(stockQueries, 'InventoryQueryPage');
+export const InventoryStatisticsPage: Page = lazyPage(stockQueries, 'InventoryStatisticsPage');
+export const InboundOutboundRecordsPage: Page = lazyPage(
+  () => import('./inventory/InboundOutboundRecordsPage'),
+);

@@ -90,6 +90,7 @@ const lastRows = ({ tagForm }: WritableKind): FormField<Remarked>[] => [
     kind: 'picked',
     label: '标签',
     text: document => tagNames(document).join(' - '),
+    cleared: { tags: [] },
     async pick(document) {
       const offered = await busyHere(tagsOfForm(tagForm));
       if (!offered) return undefined;

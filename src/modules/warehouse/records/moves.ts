@@ -1,5 +1,6 @@
-import { costKeys, fullProductLineKeys, lotDateKeys } from '#/modules/stock';
-import { dateTime, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { costKeys, fullProductLineKeys, lotDateKeys, ProductFeature } from '#/modules/stock';
+import { dateTime, flag, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { asNumber, trimmedText } from '#/records/lenient';
 import { handlerKeys, warehouseDocumentOf, warehouseHeadKeys } from './head';
 import { storedSerialKeys } from './inboundLines';
 
@@ -27,6 +28,10 @@ export const MoveOrderLine = record('MoveOrderLine', {
   ...fullProductLineKeys,
   ...costKeys,
   ...lotDateKeys,
+  productFeature: record('MoveFeature', { ...ProductFeature.fields, isWarehouseArea: flag }),
+  monetaryCostText: trimmedText,
+  unitMonetaryCostText: trimmedText,
+  availableStockCount: asNumber,
   outWarehouseAreasId: text,
   outWarehouseAreasName: text,
   outWarehouseLocationId: text,

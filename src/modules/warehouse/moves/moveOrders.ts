@@ -1,0 +1,165 @@
+import { showDate } from '#/core/dates';
+import { formatReal } from '#/core/formats';
+import { notice } from '#/core/notices';
+import type { DocumentRoutes, Draft } from '#/kit/document/definition';
+import { handledBy } from '#/kit/document/handledBy';
+import { SelectWarehouseListPage, SelectWmsEmployeePage } from '#/modules/stock';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { MoveOrder, MoveOrderHead, type MoveOrderLine } from '#/modules/warehouse/records/moves';
+import {
+  inOtherWarehouse,
+  type MoveLine,
+  movesTooMuch,
+  moveTotals,
+  newMoveLine,
+  repeatedMoveSerial,
+  sentMoveLine,
+} from '#/modules/warehouse/rules/moveLine';
+import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/shown';
+import {
+  dateInNumber,
+  handlerDepKeys,
+  loadDocument,
+  todayForDocument,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/warehouseDocuments';
+import { push } from '#/stack';
+import { atMost, lengthOf } from '#/ui/typing';
+import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove } from './moveLines';
+
+// 库内移动单: moves goods from one place to another within one warehouse.
+
+const MAX_NUMBER_CHARACTERS = 30;
+
+const orders = '/api/wms/warehouseMoveOrder';
+const routes: DocumentRoutes = {
+  list: `${orders}/paged`,
+  load: `GET ${orders}/{id}`,
+  create: `POST ${orders}`,
+  update: `PUT ${orders}/{id}`,
+  review: `PUT ${orders}/toExamine`,
+  unreview: `PUT ${orders}/counterReview`,
+  remove: `DELETE ${orders}/{id}`,
+};
+
+type FormHead = MoveOrderHead & {
+  /** The number is built from these three. */
+  warehouseNo?: string | null;
+  warehouseSurName?: string | null;
+  departmentNo?: string | null;
+  /** The warehouse in which the places of the lines lie. It stays while the row 指定仓库 is empty. */
+  linesWarehouseId?: string | null;
+  /** The lines as they are saved. What they hold is available to the order. */
+  savedLines?: readonly MoveLine[];
+};
+
+const handler = handledBy(handlerDepKeys, {
+  mustHaveDepartment: true,
+  takesFirstDepartment: true,
+  departmentTitle: '请选择经办部门',
+  canClear: true,
+  async pickUser() {
+    const employee = await push(SelectWmsEmployeePage, {});
+    return employee && { userId: employee.userId ?? employee.id, userName: employee.name };
+  },
+});
+
+async function pickWarehouse({ linesWarehouseId, lines }: Draft<FormHead, MoveLine>) {
+  const warehouse = await push(SelectWarehouseListPage, {});
+  if (!warehouse) return undefined;
+  const { id, warehouseName, warehouseNo, warehouseSurName } = warehouse;
+  const head = { warehouseId: id, linesWarehouseId: id, warehouseName, warehouseNo, warehouseSurName };
+  if (id === linesWarehouseId) return head;
+  if (lines.some(line => line.outWarehouseLocationId || line.inWarehouseLocationId))
+    notice.info('仓库已更换，请重新选择库位');
+  return { ...head, lines: lines.map(inOtherWarehouse) };
+}
+
+const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehouseKinds.moveOrder, {
+  routes,
+  start: () => ({ ...MoveOrderHead.fromJson({}), ...handler.start(), moveDate: todayForDocument() }),
+  async stored(id, signal) {
+    const { head, lines, files } = await loadDocument(routes.load, MoveOrder, id, signal);
+    return { ...head, linesWarehouseId: head.warehouseId, savedLines: lines, lines, files };
+  },
+  defaults: [async (draft, signal) => (draft.isNew ? handler.mainDepartment(draft, signal) : {})],
+  number: {
+    key: 'no',
+    from: head => ({
+      MoveDate: dateInNumber(head.moveDate),
+      DepartmentNo: head.departmentNo ?? '',
+      WarehouseSurName: head.warehouseSurName ?? '',
+      WarehouseNo: head.warehouseNo ?? '',
+    }),
+  },
+  fields: [
+    {
+      kind: 'picked',
+      label: '指定仓库',
+      key: 'warehouseName',
+      must: '请选择指定仓库',
+      pick: pickWarehouse,
+      cleared: { warehouseId: null, warehouseName: null, warehouseNo: null, warehouseSurName: null },
+    },
+    { kind: 'date', label: '移动日期', key: 'moveDate', must: '请选择移动日期' },
+    {
+      kind: 'text',
+      label: '移动单号',
+      key: 'no',
+      must: '请输入移动单号',
+      isFor: ({ isNew }) => isNew,
+      clean: atMost(MAX_NUMBER_CHARACTERS),
+      check: ({ no }) => lengthOf(no ?? '') > MAX_NUMBER_CHARACTERS && '移动单号不能超过30个字符',
+    },
+    ...handler.fields,
+  ],
+  sends: ['warehouseId', ...handler.sends],
+  lines: {
+    tab: '移动产品',
+    info: moveLineInfo,
+    fieldsUse: ['linesWarehouseId'],
+    fields: ({ linesWarehouseId = null, isNew, id }, allLines) =>
+      moveLineRows({ warehouseId: linesWarehouseId, orderId: isNew ? null : id, allLines }),
+    checkOrder: ['移出库位', '移入库位', '移动数量'],
+    async add({ warehouseId }) {
+      const stock = await pickProductToMove(warehouseId);
+      return stock && [newMoveLine(stock)];
+    },
+    totals: moveTotals,
+    sent: sentMoveLine,
+  },
+  checks: [({ lines, savedLines }) => repeatedMoveSerial(lines) ?? movesTooMuch(lines, savedLines)],
+  body: ({ no, ...body }, { isNew }) => (isNew ? { ...body, no } : body),
+  submitLabel: '保存',
+  done: '保存成功',
+  noticeKind: 'info',
+});
+
+const date = ['移动日期', 'moveDate', showDate] as const;
+const warehouse = ['指定仓库', 'warehouseName'] as const;
+
+export const { List: WarehouseInternalMoveOrderPage } = warehousePages<MoveOrderHead, MoveOrderLine>(
+  warehouseKinds.moveOrder,
+  {
+    routes,
+    Form: WarehouseInternalMoveOrderAdd,
+    list: {
+      title: '库内移动',
+      as: MoveOrderHead,
+      search: { hint: '请输入移动单号搜索', name: 'no' },
+      filters: reviewFilter,
+      Card: warehouseCard<MoveOrderHead>({
+        no: ({ no }) => no,
+        states: [reviewField],
+        fields: [date, warehouse, ['移动数量', 'moveQuantity', formatReal], ...handler.shown],
+      }),
+    },
+    detail: {
+      as: MoveOrder,
+      fields: [['移动单号', 'no'], date, reviewField, warehouse, ...handler.shown, ...tagsAndRemark],
+      linesTab: '移动产品',
+      lineFields: moveLineDetail,
+    },
+  },
+);
