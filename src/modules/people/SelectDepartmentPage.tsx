@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { showError } from '#/core/handleError';
 import { XHttp } from '#/core/XHttp';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
@@ -15,13 +16,16 @@ const loadDepartments = (signal: AbortSignal) =>
     params: { moduleName: 'CRM', permissionName: 'CRM.Dashboard' },
     as: listOf(Department),
     signal,
+  }).catch(error => {
+    showError(error, '加载部门数据失败');
+    throw error;
   });
 
 /** Shows the departments that the user may see, one level at a time. Answers the one that was tapped. */
 export default function SelectDepartmentPage() {
   return (
     <Screen title="选择部门">
-      <Loaded of={useLoad(loadDepartments)}>{all => <Levels all={all} />}</Loaded>
+      <Loaded of={useLoad(loadDepartments, { quiet: true })}>{all => <Levels all={all} />}</Loaded>
     </Screen>
   );
 }
