@@ -141,7 +141,7 @@ function documentNumbers(api: Api) {
     };
   });
 
-  api.post('/api/code-generator/consume-code', ({ body: { businessCode, sequenceNumber } }) => {
+  api.post('/api/code-generator/consume-code', ({ body: { businessCode, sequenceNumber = 0 } }) => {
     used.set(businessCode, Math.max(used.get(businessCode) ?? 0, sequenceNumber));
   });
 

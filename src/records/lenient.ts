@@ -48,6 +48,18 @@ export function rowsOf<Row>(row: Kind<Row, any>): Kind<Row[], Row[]> {
   return { ...rows, fromJson: json => (Array.isArray(json) ? rows.fromJson(json.filter(isObject)) : []) };
 }
 
+/** Rows that the server sends as a bare list, or under `items`. */
+export function bareOrPagedRows<Row>(row: Kind<Row, any>): Kind<Row[], Row[]> {
+  const rows = rowsOf(row);
+  return { ...rows, fromJson: json => rows.fromJson(Array.isArray(json) ? json : Object(json).items) };
+}
+
+/** A record that also keeps the keys that it does not name, for lines that are sent back whole. */
+export const withOtherKeys = <Values extends object>(kind: Kind<Values>): Kind<Values> => ({
+  ...kind,
+  fromJson: json => ({ ...(json as object), ...kind.fromJson(json) }),
+});
+
 /** The elements of a list that can be read. The others are skipped. */
 export function readableOf<Row extends object>(row: Kind<Row>): Kind<Row[], Row[]> {
   const anything = listOf(untyped);

@@ -114,6 +114,8 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   sends: readonly (keyof Head)[];
   /** Changes what is sent, for keys that the head does not have. */
   body?(body: FormBody, draft: Draft<Head, Line>): FormBody;
+  /** Runs before an edited document is sent. If it fails, nothing is saved. `saved` is what `stored` gave. */
+  beforeUpdate?(draft: Draft<Head, Line>, saved: DraftChanges<Head, Line>): Promise<unknown>;
   /** "提交" unless said otherwise. */
   submitLabel?: string;
   /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */

@@ -92,9 +92,10 @@ export function documentForm<Head extends object, Line extends object>(
     noticeKind: definition.noticeKind,
     done: ({ id }) => done ?? (id ? '修改成功' : '提交成功'),
 
-    async send({ values, body }, { id }) {
+    async send({ values, body }, { id, loaded = {} }) {
       const route = id ? routes.update : routes.create;
       if (!route) throw new Error(`${name} has no route to be saved`);
+      if (id) await definition.beforeUpdate?.(values, loaded);
       await callRoute(route, { id, json: documentBody(definition, body, values) });
       return 'refresh';
     },

@@ -82,9 +82,15 @@ export const OutsourceMaterialOutboundOrderAdd: DocumentFormPage = lazyPage(
 );
 
 // What moves between warehouses, or within one.
-export const WarehouseAllocationApplyPage: Page = notBuilt('库间调拨申请');
-export const AllocationOutboundOrderPage: Page = notBuilt('调拨出库单');
-export const AllocationWarehousingOrderPage: Page = notBuilt('调拨入库单');
+const allocationApply = () => import('./transfers/allocationApply');
+const allocationOutbound = () => import('./transfers/allocationOutbound');
+const allocationInbound = () => import('./transfers/allocationInbound');
+
+export const WarehouseAllocationApplyPage: Page = lazyPage(allocationApply, 'WarehouseAllocationApplyPage');
+export const AllocationOutboundOrderPage: Page = lazyPage(allocationOutbound, 'AllocationOutboundOrderPage');
+export const AllocationOutboundOrderAdd: DocumentFormPage = lazyPage(allocationOutbound, 'AllocationOutboundOrderAdd');
+export const AllocationWarehousingOrderPage: Page = lazyPage(allocationInbound, 'AllocationWarehousingOrderPage');
+export const AllocationWarehousingOrderAdd: DocumentFormPage = lazyPage(allocationInbound, 'AllocationWarehousingOrderAdd');
 
 export const WarehouseInternalMoveOrderPage: Page = lazyPage(
   () => import('./moves/moveOrders'),

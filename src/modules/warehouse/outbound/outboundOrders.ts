@@ -83,6 +83,8 @@ export interface OutboundOrders {
   edited?(order: OutboundHead): Partial<OutboundFormHead>;
   /** Loads what the rows of a line depend on, before the first line is shown. It must not fail. */
   settings?(signal: AbortSignal): Promise<Partial<OutboundFormHead>>;
+  /** Makes the lines of an order ready to be edited. Without it their costs are worked out again. */
+  editedLines?(saved: readonly OutboundLine[], warehouseId: string | null): readonly OutboundLine[];
   lines: Partial<Omit<OutboundForm['lines'], 'fields' | 'add' | 'key'>> & {
     /** `stock` is for `outboundStockRows`. */
     fields(stock: StockOptions<OutboundLine>, draft: OutboundDraft): readonly FormField<OutboundLine>[];
@@ -146,8 +148,11 @@ export function outboundOrders(orders: OutboundOrders) {
 
 type Handler = ReturnType<typeof handledBy<(typeof managerKeys)[keyof typeof managerKeys]>>;
 
+const withNewCosts = (saved: readonly OutboundLine[], warehouseId: string | null) =>
+  saved.map(line => editedOutboundLine(line, warehouseId));
+
 function outboundForm(orders: OutboundOrders, handler: Handler) {
-  const { routes, source, lines, form, settings, edited = handler.start } = orders;
+  const { routes, source, lines, form, settings, edited = handler.start, editedLines = withNewCosts } = orders;
   return warehouseForm<OutboundFormHead, OutboundLine>(orders.kind, {
     ...form,
     routes,
@@ -158,7 +163,7 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
         settings?.(signal),
       ]);
       const head = { ...order.head, ...edited(order.head), ...set };
-      const savedLines = order.lines.map(line => editedOutboundLine(line, head.warehouseId));
+      const savedLines = editedLines(order.lines, head.warehouseId);
       return { ...head, savedLines, lines: savedLines, files: order.files };
     },
     defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],

@@ -1,5 +1,6 @@
-import { costKeys, fullProductLineKeys } from '#/modules/stock';
-import { dateTime, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { attributeKeys, costKeys, fullProductLineKeys, productLineKeys } from '#/modules/stock';
+import { dateTime, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
+import { asText, withOtherKeys } from '#/records/lenient';
 import {
   applicantKeys,
   bothWarehousesKeys,
@@ -66,6 +67,30 @@ export const AllocationOutboundOrder = warehouseDocumentOf(
   OutboundHead.fields,
   AllocationOutboundLine,
 );
+
+/** A line of an outbound order as its inbound order gets it. "last" is where such goods were put the last time. */
+const sentLine = record('AllocationSentLine', {
+  ...productLineKeys,
+  ...attributeKeys,
+  allocationOutboundOrderProductId: text,
+  outboundQuantity: real,
+  auxiliaryUnitQuantity: real,
+  basicUnitQuantity: real,
+  /** A text, or a list of texts. */
+  batchNo: untyped,
+  sequenceNo: untyped,
+  sequenceNos: untyped,
+  produceDate: asText,
+  expirationDate: asText,
+  qualityGuaranteePeriod: untyped,
+  qualityGuaranteePeriodUnit: untyped,
+  lastWarehouseAreaId: text,
+  lastWarehouseAreaName: text,
+  lastWarehouseLocationId: text,
+  lastWarehouseLocationName: text,
+});
+export const AllocationSentLine = withOtherKeys(sentLine);
+export type AllocationSentLine = RecordOf<typeof sentLine>;
 
 /** Receives what one allocation outbound order has sent. */
 export const AllocationInboundHead = record('AllocationInboundHead', {

@@ -1,0 +1,263 @@
+import { showDate } from '#/core/dates';
+import { formatReal } from '#/core/formats';
+import { notice } from '#/core/notices';
+import { path } from '#/core/path';
+import { only } from '#/core/words';
+import { XHttp } from '#/core/XHttp';
+import type { Field } from '#/kit/detail/Field';
+import type { ChosenSource, DocumentRoutes, SourceField } from '#/kit/document/definition';
+import { handledBy } from '#/kit/document/handledBy';
+import { reportEditedNumber } from '#/kit/numbers/DocumentNumber';
+import { inboundPlaceRow } from '#/modules/stock';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
+import {
+  type AllocationApplyHead,
+  AllocationInboundHead,
+  type AllocationInboundLine,
+  AllocationInboundOrder,
+  AllocationSentLine,
+} from '#/modules/warehouse/records/allocations';
+import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import {
+  type ArrivingLine,
+  arrivingBatches,
+  arrivingLine,
+  inNumberOrder,
+  inOrderOfSending,
+} from '#/modules/warehouse/rules/allocations';
+import { productFields, reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/shown';
+import { sourcePicker } from '#/modules/warehouse/sourcePickers';
+import {
+  dateInNumber,
+  handlerDepKeys,
+  loadDocument,
+  todayForDocument,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/warehouseDocuments';
+import { bareOrPagedRows } from '#/records/lenient';
+import { push } from '#/stack';
+import { atMost } from '#/ui/typing';
+import { AllocationOutboundCard } from './allocationOutbound';
+import {
+  ALLOCATION_NUMBER_MAX_CHARACTERS,
+  ALLOCATION_OUTBOUND_PATH,
+  allocationHandler,
+  allocationLineRemark,
+  allocationMeasures,
+  allocationProductInfo,
+  allocationWarehouseFields,
+  allocationWarehouseKeys,
+  loadAllocationApply,
+  SelectAllocationApplyPage,
+  searchedAtOnce,
+  sentAllocationLine,
+} from './allocationParts';
+
+// 调拨入库单: receives one outbound order whole. The user only says where each line is put.
+
+const kind = warehouseKinds.allocationInboundOrder;
+const ORDERS_PATH = '/api/wms/allocationWarehousingOrder';
+const routes: DocumentRoutes = {
+  list: `${ORDERS_PATH}/paged`,
+  load: `GET ${ORDERS_PATH}/detail/{id}`,
+  create: `POST ${ORDERS_PATH}`,
+  update: `PUT ${ORDERS_PATH}/{id}`,
+  review: `PUT ${ORDERS_PATH}/toExamine`,
+  unreview: `PUT ${ORDERS_PATH}/counterReview`,
+  remove: `DELETE ${ORDERS_PATH}/{id}`,
+};
+
+/** The keys that the head has besides are not sent. The number may be built from them. */
+type FormHead = AllocationInboundHead &
+  Partial<Pick<AllocationApplyHead, 'inWarehouseNo' | 'inWarehouseSurName'>> & { departmentNo?: string | null };
+type Source = SourceField<FormHead, ArrivingLine>;
+
+/** The outbound orders of an apply that are reviewed and not received yet, the oldest first. */
+async function ordersOnTheirWay(sourceNo: string, signal: AbortSignal, orderNo = '') {
+  const asked = { inWarehouseStatus: 0, sourceNo, toExamineStatus: 2, ...(orderNo && { orderNo }) };
+  const as = bareOrPagedRows(OutboundHead);
+  return inOrderOfSending(await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}select-list`, asked, { as, signal }));
+}
+
+const SelectAllocationOutboundOrderPage = sourcePicker<OutboundHead, { applyOrderNo: string }>({
+  title: '选择调拨出库单',
+  ...searchedAtOnce('请输入单据编号', (orderNo, { applyOrderNo }: { applyOrderNo: string }, signal) =>
+    ordersOnTheirWay(applyOrderNo, signal, orderNo),
+  ),
+  Card: AllocationOutboundCard,
+});
+
+/** Tells the user, and changes nothing in the form. */
+const skippedWith = (message: string, signal: AbortSignal) => () => {
+  if (!signal.aborted) notice.info(message);
+  return {};
+};
+
+function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
+  const url = ALLOCATION_OUTBOUND_PATH + path`${id}/product-detail`;
+  return XHttp.get(url, { as: bareOrPagedRows(AllocationSentLine), signal }).then(
+    sent => ({ outboundOrderNo: no, lines: sent.map(arrivingLine) }),
+    skippedWith('带出调拨出库产品失败，请重试', signal),
+  );
+}
+
+const NO_ORDER = { outboundOrderNo: null, lines: [] };
+
+const takeOldestOrder = (sourceNo: string, signal: AbortSignal) =>
+  ordersOnTheirWay(sourceNo, signal).then(
+    ([oldest]) => (oldest ? takeOrder({ id: oldest.id, no: oldest.orderNo }, signal) : NO_ORDER),
+    skippedWith('自动带出调拨出库单失败，请手动选择', signal),
+  );
+
+/** An apply that the user has picked needs no request for its head. */
+interface PickedApply extends ChosenSource {
+  row?: AllocationApplyHead;
+}
+
+const applyRow: Source = {
+  kind: 'source',
+  label: '来源单据',
+  key: 'sourceNo',
+  hint: '请选择调拨入库的来源申请单',
+  must: '请选择来源单据',
+  async pick(): Promise<PickedApply | undefined> {
+    const row = await push(SelectAllocationApplyPage, { isWarehousing: true });
+    return row && { id: row.id, no: row.no, row };
+  },
+  async take({ id, row }: PickedApply, { draft, signal }) {
+    const apply = row ?? (await loadAllocationApply(id, signal)).head;
+    return {
+      sourceNo: apply.no,
+      ...only(apply, ['remark', 'inWarehouseNo', 'inWarehouseSurName', ...allocationWarehouseKeys]),
+      ...(apply.no !== draft.sourceNo && NO_ORDER),
+      ...(apply.no && (await takeOldestOrder(apply.no, signal))),
+    };
+  },
+};
+
+const orderRow: Source = {
+  kind: 'source',
+  label: '出库单号',
+  key: 'outboundOrderNo',
+  hint: '请选择本次入库的来源调拨出库单',
+  keepsSame: true,
+  async pick({ sourceNo }) {
+    if (!sourceNo) return void notice.info('请先选择调拨入库的来源单出库单据!');
+    const order = await push(SelectAllocationOutboundOrderPage, { applyOrderNo: sourceNo });
+    return order && { id: order.id, no: order.orderNo };
+  },
+  take: (order, { signal }) => takeOrder(order, signal),
+};
+
+const lineInfo: readonly Field<ArrivingLine>[] = [
+  ...allocationProductInfo,
+  ['入库数量', 'warehousingQuantity'],
+  ['批次', arrivingBatches],
+  ['序列号', ({ sequenceNos }) => (Array.isArray(sequenceNos) ? sequenceNos.length : 0)],
+  ['生产日期', 'produceDate', showDate],
+  ['到期日', 'expirationDate', showDate],
+  ['保质期', 'qualityGuaranteePeriod'],
+  ['保质期单位', 'qualityGuaranteePeriodUnit'],
+  ['辅助单位', 'auxiliaryUnitName'],
+  ['辅助单位数量', line => line.auxiliaryUnitQuantity ?? line.warehousingQuantity],
+  ['基本单位', 'basicUnitName'],
+  ['基本单位数量', 'basicUnitQuantity'],
+  ['换算率', 'conversionRate'],
+  ...allocationMeasures('入库产品'),
+  ['本位币入库成本', 'monetaryCost'],
+];
+
+const handler = handledBy(handlerDepKeys, allocationHandler);
+
+export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLine>(kind, {
+  routes,
+  start: () => ({ ...AllocationInboundHead.fromJson({}), ...handler.start(), warehousingDate: todayForDocument() }),
+  async stored(id, signal) {
+    const { head, lines, files } = await loadDocument(routes.load, AllocationInboundOrder, id, signal);
+    return { ...head, lines: inNumberOrder(lines), files };
+  },
+  // A saved order may be without a department, and stays so.
+  defaults: [async (draft, signal) => (draft.isNew ? handler.mainDepartment(draft, signal) : {})],
+  number: {
+    key: 'no',
+    from: head => ({
+      WarehousingDate: dateInNumber(head.warehousingDate),
+      DepartmentNo: head.departmentNo ?? '',
+      InWarehouseSurName: head.inWarehouseSurName ?? '',
+      InWarehouseNo: head.inWarehouseNo ?? '',
+    }),
+  },
+  // The number of this kind can also be changed later.
+  beforeUpdate: ({ no }, saved) => reportEditedNumber(kind.numberRule, no?.trim() ?? '', { isTyped: no !== saved.no }),
+  fields: [
+    applyRow,
+    { kind: 'shown', label: '调出仓库', key: 'outWarehouseName', hint: '请选择本次调拨指定的调出仓库' },
+    { kind: 'shown', label: '调入仓库', key: 'inWarehouseName', hint: '请选择本次调拨指定的调入仓库' },
+    orderRow,
+    { kind: 'date', label: '入库日期', key: 'warehousingDate', hint: '请选择入库日期', must: '请选择入库日期' },
+    {
+      kind: 'text',
+      label: '入库单号',
+      key: 'no',
+      must: '请输入入库单号',
+      clean: atMost(ALLOCATION_NUMBER_MAX_CHARACTERS),
+      check: ({ no }) => wrongNumber('入库单号', no),
+    },
+    ...handler.fields,
+  ],
+  sends: [...allocationWarehouseKeys, ...handler.sends],
+  lines: {
+    title: '调拨产品',
+    tab: '调拨产品',
+    fixed: true,
+    must: '需至少添加一个产品',
+    emptyText: '产品由调拨出库单带出',
+    info: lineInfo,
+    fieldsUse: ['inWarehouseId'],
+    fields: ({ inWarehouseId }) => [inboundPlaceRow(inWarehouseId), allocationLineRemark],
+    sent: sentAllocationLine,
+  },
+  done: '保存成功',
+});
+
+const dateField = ['入库日期', 'warehousingDate', showDate] as const;
+const orderField = ['出库单号', 'outboundOrderNo'] as const;
+const lastFields = [['来源单据', 'sourceNo'], ...handler.shown] as const;
+
+export const { List: AllocationWarehousingOrderPage } = warehousePages<AllocationInboundHead, AllocationInboundLine>(kind, {
+  routes,
+  Form: AllocationWarehousingOrderAdd,
+  list: {
+    as: AllocationInboundHead,
+    search: { hint: '请输入入库单号搜索', name: 'no' },
+    filters: reviewFilter,
+    Card: warehouseCard({
+      no: ({ no }) => no,
+      states: [reviewField],
+      fields: [
+        dateField,
+        ...allocationWarehouseFields,
+        orderField,
+        ['入库数量', 'warehousingQuantity', formatReal],
+        ...lastFields,
+      ],
+    }),
+  },
+  detail: {
+    as: AllocationInboundOrder,
+    fields: [['入库单号', 'no'], dateField, reviewField, ...allocationWarehouseFields, orderField, ...lastFields, ...tagsAndRemark],
+    linesTab: '调拨产品',
+    lineFields: [
+      ...productFields('auxiliaryAttributeName'),
+      ['辅助单位数量', 'auxiliaryUnitQuantity', formatReal],
+      ['基本单位', 'basicUnitName'],
+      ['基本单位数量', 'basicUnitQuantity', formatReal],
+      ['指定库位', 'warehouseLocationName'],
+      ['批次号', 'batchNo'],
+      ['序列号', ({ sequenceNos }) => sequenceNos.length || null],
+      ['生产日期', 'produceDate', showDate],
+      ['到期日', 'expirationDate', showDate],
+    ],
+  },
+});
