@@ -88,9 +88,18 @@ const allocationInbound = () => import('./transfers/allocationInbound');
 
 export const WarehouseAllocationApplyPage: Page = lazyPage(allocationApply, 'WarehouseAllocationApplyPage');
 export const AllocationOutboundOrderPage: Page = lazyPage(allocationOutbound, 'AllocationOutboundOrderPage');
-export const AllocationOutboundOrderAdd: DocumentFormPage = lazyPage(allocationOutbound, 'AllocationOutboundOrderAdd');
-export const AllocationWarehousingOrderPage: Page = lazyPage(allocationInbound, 'AllocationWarehousingOrderPage');
-export const AllocationWarehousingOrderAdd: DocumentFormPage = lazyPage(allocationInbound, 'AllocationWarehousingOrderAdd');
+export const AllocationOutboundOrderAdd: DocumentFormPage = lazyPage(
+  allocationOutbound,
+  'AllocationOutboundOrderAdd',
+);
+export const AllocationWarehousingOrderPage: Page = lazyPage(
+  allocationInbound,
+  'AllocationWarehousingOrderPage',
+);
+export const AllocationWarehousingOrderAdd: DocumentFormPage = lazyPage(
+  allocationInbound,
+  'AllocationWarehousingOrderAdd',
+);
 
 export const WarehouseInternalMoveOrderPage: Page = lazyPage(
   () => import('./moves/moveOrders'),

@@ -1,7 +1,7 @@
 import { compare, plus } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
 import { isReviewed } from '#/kit/document/reviewActions';
-import { batchOfEntry, type PlacedLine } from '#/modules/stock';
+import { batchOfEntry, type PlacedLine, type ProductLine, type StockRow } from '#/modules/stock';
 import type {
   AllocationApplyHead,
   AllocationApplyLine,
@@ -10,6 +10,7 @@ import type {
 import type { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
 import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
 import type { OutboundLine } from './outboundLine';
+import type { RequestLine } from './requestLine';
 
 // An allocation goes this way: apply, outbound orders, and one inbound order for each of them.
 
@@ -34,6 +35,43 @@ export function allocationSteps(apply: AllocationApplyHead) {
 /** Lines in the order of their numbers. */
 export const inNumberOrder = <Line extends { number?: number | null }>(lines: readonly Line[]) =>
   [...lines].sort((one, other) => (one.number ?? 0) - (other.number ?? 0));
+
+/** A line of an allocation apply in its form. It also keeps all other keys of the stock row or saved line. */
+export type AllocatedLine = ProductLine &
+  RequestLine & {
+    auxiliaryAttributeName: string | null;
+    allocationQuantity: number | null;
+    warehouseId: string | null;
+    availableStockCount?: number | null;
+    monetaryCostText?: string | null;
+  };
+
+/** The line for some stock of the first warehouse. It is counted in the basic unit and has no quantity yet. */
+export function allocatedLine(stock: StockRow, warehouseId: string): AllocatedLine {
+  const { basicUnitId, basicUnitName, productUnitConversions: units } = stock;
+  const basicUnit = { fromUnitId: basicUnitId, fromUnitName: basicUnitName, convertionFactor: 1 };
+  return {
+    ...stock,
+    allocationQuantity: null,
+    auxiliaryUnitId: basicUnitId,
+    auxiliaryUnitName: basicUnitName,
+    conversionRate: 1,
+    monetaryCost: stock.referenceCostPrice ?? 0,
+    basicUnitQuantity: 0,
+    availableStockCount: stock.availableStockCount ?? stock.canUseStockQuantity,
+    warehouseId,
+    productUnitConversions: units.some(unit => unit.fromUnitId === basicUnitId)
+      ? units
+      : [basicUnit, ...units],
+    remark: '',
+  };
+}
+
+/** The lines after the first warehouse was chosen again. What another warehouse has in stock is not known. */
+export const allocatedFrom = (lines: readonly AllocatedLine[], warehouseId: string | null) =>
+  lines.map(line =>
+    line.warehouseId === warehouseId ? line : { ...line, warehouseId, availableStockCount: null },
+  );
 
 /** A line of an allocation apply with its figures under the keys of outbound lines. */
 export const allocatedForOutbound = (line: AllocationApplyLine): OutboundLineCore => ({
@@ -100,4 +138,6 @@ export const arrivingLine = (sent: AllocationSentLine): ArrivingLine => ({
 
 /** The entries of a list have the id of their stock before the number. The user sees only the number. */
 export const arrivingBatches = ({ batchNo }: Pick<ArrivingLine, 'batchNo'>) =>
-  Array.isArray(batchNo) ? batchNo.map(entry => batchOfEntry(String(entry)).no).join('、') : String(batchNo ?? '');
+  Array.isArray(batchNo)
+    ? batchNo.map(entry => batchOfEntry(String(entry)).no).join('、')
+    : String(batchNo ?? '');

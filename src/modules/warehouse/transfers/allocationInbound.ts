@@ -25,7 +25,13 @@ import {
   inNumberOrder,
   inOrderOfSending,
 } from '#/modules/warehouse/rules/allocations';
-import { productFields, reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/shown';
+import {
+  productFields,
+  reviewField,
+  reviewFilter,
+  tagsAndRemark,
+  warehouseCard,
+} from '#/modules/warehouse/shown';
 import { sourcePicker } from '#/modules/warehouse/sourcePickers';
 import {
   dateInNumber,
@@ -45,6 +51,7 @@ import {
   allocationHandler,
   allocationLineRemark,
   allocationMeasures,
+  allocationNumberCheck,
   allocationProductInfo,
   allocationWarehouseFields,
   allocationWarehouseKeys,
@@ -70,20 +77,24 @@ const routes: DocumentRoutes = {
 
 /** The keys that the head has besides are not sent. The number may be built from them. */
 type FormHead = AllocationInboundHead &
-  Partial<Pick<AllocationApplyHead, 'inWarehouseNo' | 'inWarehouseSurName'>> & { departmentNo?: string | null };
+  Partial<Pick<AllocationApplyHead, 'inWarehouseNo' | 'inWarehouseSurName'>> & {
+    departmentNo?: string | null;
+  };
 type Source = SourceField<FormHead, ArrivingLine>;
 
 /** The outbound orders of an apply that are reviewed and not received yet, the oldest first. */
-async function ordersOnTheirWay(sourceNo: string, signal: AbortSignal, orderNo = '') {
+async function ordersOnTheirWay(sourceNo: string, signal: AbortSignal, { orderNo = '', quiet = false }) {
   const asked = { inWarehouseStatus: 0, sourceNo, toExamineStatus: 2, ...(orderNo && { orderNo }) };
   const as = bareOrPagedRows(OutboundHead);
-  return inOrderOfSending(await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}select-list`, asked, { as, signal }));
+  return inOrderOfSending(
+    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}select-list`, asked, { as, signal, quiet }),
+  );
 }
 
 const SelectAllocationOutboundOrderPage = sourcePicker<OutboundHead, { applyOrderNo: string }>({
   title: '选择调拨出库单',
   ...searchedAtOnce('请输入单据编号', (orderNo, { applyOrderNo }: { applyOrderNo: string }, signal) =>
-    ordersOnTheirWay(applyOrderNo, signal, orderNo),
+    ordersOnTheirWay(applyOrderNo, signal, { orderNo }),
   ),
   Card: AllocationOutboundCard,
 });
@@ -96,7 +107,7 @@ const skippedWith = (message: string, signal: AbortSignal) => () => {
 
 function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
   const url = ALLOCATION_OUTBOUND_PATH + path`${id}/product-detail`;
-  return XHttp.get(url, { as: bareOrPagedRows(AllocationSentLine), signal }).then(
+  return XHttp.get(url, { as: bareOrPagedRows(AllocationSentLine), signal, quiet: true }).then(
     sent => ({ outboundOrderNo: no, lines: sent.map(arrivingLine) }),
     skippedWith('带出调拨出库产品失败，请重试', signal),
   );
@@ -105,7 +116,7 @@ function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
 const NO_ORDER = { outboundOrderNo: null, lines: [] };
 
 const takeOldestOrder = (sourceNo: string, signal: AbortSignal) =>
-  ordersOnTheirWay(sourceNo, signal).then(
+  ordersOnTheirWay(sourceNo, signal, { quiet: true }).then(
     ([oldest]) => (oldest ? takeOrder({ id: oldest.id, no: oldest.orderNo }, signal) : NO_ORDER),
     skippedWith('自动带出调拨出库单失败，请手动选择', signal),
   );
@@ -172,7 +183,11 @@ const handler = handledBy(handlerDepKeys, allocationHandler);
 
 export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLine>(kind, {
   routes,
-  start: () => ({ ...AllocationInboundHead.fromJson({}), ...handler.start(), warehousingDate: todayForDocument() }),
+  start: () => ({
+    ...AllocationInboundHead.fromJson({}),
+    ...handler.start(),
+    warehousingDate: todayForDocument(),
+  }),
   async stored(id, signal) {
     const { head, lines, files } = await loadDocument(routes.load, AllocationInboundOrder, id, signal);
     return { ...head, lines: inNumberOrder(lines), files };
@@ -189,20 +204,27 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
     }),
   },
   // The number of this kind can also be changed later.
-  beforeUpdate: ({ no }, saved) => reportEditedNumber(kind.numberRule, no?.trim() ?? '', { isTyped: no !== saved.no }),
+  beforeUpdate: ({ no }, saved) =>
+    reportEditedNumber(kind.numberRule, no?.trim() ?? '', { isTyped: no !== saved.no }),
   fields: [
     applyRow,
     { kind: 'shown', label: '调出仓库', key: 'outWarehouseName', hint: '请选择本次调拨指定的调出仓库' },
     { kind: 'shown', label: '调入仓库', key: 'inWarehouseName', hint: '请选择本次调拨指定的调入仓库' },
     orderRow,
-    { kind: 'date', label: '入库日期', key: 'warehousingDate', hint: '请选择入库日期', must: '请选择入库日期' },
+    {
+      kind: 'date',
+      label: '入库日期',
+      key: 'warehousingDate',
+      hint: '请选择入库日期',
+      must: '请选择入库日期',
+    },
     {
       kind: 'text',
       label: '入库单号',
       key: 'no',
       must: '请输入入库单号',
       clean: atMost(ALLOCATION_NUMBER_MAX_CHARACTERS),
-      check: ({ no }) => wrongNumber('入库单号', no),
+      check: allocationNumberCheck('入库单号'),
     },
     ...handler.fields,
   ],
@@ -225,14 +247,17 @@ const dateField = ['入库日期', 'warehousingDate', showDate] as const;
 const orderField = ['出库单号', 'outboundOrderNo'] as const;
 const lastFields = [['来源单据', 'sourceNo'], ...handler.shown] as const;
 
-export const { List: AllocationWarehousingOrderPage } = warehousePages<AllocationInboundHead, AllocationInboundLine>(kind, {
+export const { List: AllocationWarehousingOrderPage } = warehousePages<
+  AllocationInboundHead,
+  AllocationInboundLine
+>(kind, {
   routes,
   Form: AllocationWarehousingOrderAdd,
   list: {
     as: AllocationInboundHead,
     search: { hint: '请输入入库单号搜索', name: 'no' },
     filters: reviewFilter,
-    Card: warehouseCard({
+    Card: warehouseCard<AllocationInboundHead>({
       no: ({ no }) => no,
       states: [reviewField],
       fields: [
@@ -246,7 +271,15 @@ export const { List: AllocationWarehousingOrderPage } = warehousePages<Allocatio
   },
   detail: {
     as: AllocationInboundOrder,
-    fields: [['入库单号', 'no'], dateField, reviewField, ...allocationWarehouseFields, orderField, ...lastFields, ...tagsAndRemark],
+    fields: [
+      ['入库单号', 'no'],
+      dateField,
+      reviewField,
+      ...allocationWarehouseFields,
+      orderField,
+      ...lastFields,
+      ...tagsAndRemark,
+    ],
     linesTab: '调拨产品',
     lineFields: [
       ...productFields('auxiliaryAttributeName'),

@@ -6,7 +6,11 @@ import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { warehouseKinds } from '#/modules/warehouse/kinds';
 import { outboundOrders } from '#/modules/warehouse/outbound/outboundOrders';
-import { outboundInfo, outboundQuantityRow, outboundStockRows } from '#/modules/warehouse/outbound/outboundRows';
+import {
+  outboundInfo,
+  outboundQuantityRow,
+  outboundStockRows,
+} from '#/modules/warehouse/outbound/outboundRows';
 import {
   type AllocationApplyHead,
   AllocationApplyLine,
@@ -22,7 +26,6 @@ import { atMost } from '#/ui/typing';
 import {
   ALLOCATION_APPLIES_PATH,
   ALLOCATION_NUMBER_MAX_CHARACTERS,
-  ALLOCATION_OUTBOUND_PATH as ORDERS_PATH,
   allocationHandler,
   allocationLineRemark,
   allocationMeasures,
@@ -31,6 +34,7 @@ import {
   allocationWarehouseKeys,
   getAllocationRows,
   loadAllocationApply,
+  ALLOCATION_OUTBOUND_PATH as ORDERS_PATH,
   SelectAllocationApplyPage,
   searchedAtOnce,
   sentAllocationLine,
@@ -44,7 +48,9 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
     ...searchedAtOnce(
       '请输入产品名称、编号、辅助属性、SKU、规格型号搜索',
       (keyword, { applyId }: { applyId: string }, signal) =>
-        getAllocationRows(ALLOCATION_APPLIES_PATH + path`${applyId}/products`, AllocationApplyLine, signal, { keyword }),
+        getAllocationRows(ALLOCATION_APPLIES_PATH + path`${applyId}/products`, AllocationApplyLine, signal, {
+          keyword,
+        }),
     ),
     Card: recordCard({
       title: ({ productCode }) => productCode,

@@ -69,8 +69,12 @@ export const searchedAtOnce = <Row, Args>(
     }),
   }) as const;
 
-export const getAllocationRows = <Row>(url: string, row: Kind<Row>, signal: AbortSignal, params?: Record<string, string>) =>
-  XHttp.get(url, { params, as: bareOrPagedRows(row), signal });
+export const getAllocationRows = <Row>(
+  url: string,
+  row: Kind<Row>,
+  signal: AbortSignal,
+  params?: Record<string, string>,
+) => XHttp.get(url, { params, as: bareOrPagedRows(row), signal });
 
 /** The applies that have something left to send, or to receive. */
 export const SelectAllocationApplyPage = sourcePicker<AllocationApplyHead, { isWarehousing: boolean }>({
@@ -106,6 +110,12 @@ export const allocationHandler = {
 
 export const ALLOCATION_NUMBER_MAX_CHARACTERS = 30;
 
+/** The `check` of the row with the number. */
+export const allocationNumberCheck =
+  (label: string) =>
+  ({ no }: { no: string | null }) =>
+    !/^[\w.-]+$/.test(no?.trim() ?? '') && `${label}仅可输入字母、数字和“-”、“_”、“.”分隔符`;
+
 /** What a form shows of the product of a line. */
 export const allocationProductInfo = [
   ['产品编码', 'productCode'],
@@ -127,7 +137,13 @@ export const allocationMeasures = (goods: string) =>
     [`${goods}重量`, (line: Measured) => fixed(lineMeasure(line.basicUnitQuantity, line.weight), 4)],
   ] as const;
 
-export const allocationLineRemark = { kind: 'text', label: '备注', key: 'remark', limit: 500, lines: 2 } as const;
+export const allocationLineRemark = {
+  kind: 'text',
+  label: '备注',
+  key: 'remark',
+  limit: 500,
+  lines: 2,
+} as const;
 
 /** A line as it is sent. */
 export const sentAllocationLine = <Line extends { remark: string | null }>(line: Line, number: number) => ({

@@ -1,0 +1,251 @@
+import { fixed } from '#/core/decimal';
+import { formatReal } from '#/core/formats';
+import { notice } from '#/core/notices';
+import type { Action } from '#/kit/actions/Action';
+import { callRoute } from '#/kit/document/callRoute';
+import type { Draft } from '#/kit/document/definition';
+import { handledBy } from '#/kit/document/handledBy';
+import type { FormField } from '#/kit/form/fields';
+import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage } from '#/modules/stock';
+import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { AllocationOutboundOrderAdd, AllocationWarehousingOrderAdd } from '#/modules/warehouse/pages';
+import {
+  AllocationApply,
+  AllocationApplyHead,
+  type AllocationApplyLine,
+} from '#/modules/warehouse/records/allocations';
+import { requestRows, requestTotals } from '#/modules/warehouse/requestRows';
+import {
+  type AllocatedLine,
+  allocatedFrom,
+  allocatedLine,
+  allocationSteps,
+  inNumberOrder,
+} from '#/modules/warehouse/rules/allocations';
+import {
+  completionField,
+  productFields,
+  reviewField,
+  stateFilter,
+  tagsAndRemark,
+} from '#/modules/warehouse/shown';
+import {
+  applyDepKeys,
+  dateInNumber,
+  orderFrom,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/warehouseDocuments';
+import { push } from '#/stack';
+import { TickIcon } from '#/ui/icons';
+import {
+  ALLOCATION_APPLIES_PATH,
+  AllocationApplyCard,
+  allocationApplyFields,
+  allocationEndField,
+  allocationHandler,
+  allocationLineRemark,
+  allocationMeasures,
+  allocationNumberCheck,
+  allocationProductInfo,
+  loadAllocationApply,
+  allocationApplyRoutes as routes,
+  sentAllocationLine,
+} from './allocationParts';
+
+// 库间调拨申请: asks to send goods from one warehouse to another.
+
+const kind = warehouseKinds.allocationApply;
+const MAX_QUANTITY = 10_000_000_000;
+
+type FormHead = AllocationApplyHead & { departmentNo?: string | null };
+type Row = FormField<Draft<FormHead, AllocatedLine>>;
+
+const warehouseRows: readonly Row[] = [
+  {
+    kind: 'picked',
+    label: '调出仓库',
+    key: 'outWarehouseName',
+    hint: '请选择本次调拨指定的调出仓库',
+    must: '请选择调出仓库',
+    async pick({ lines }) {
+      const warehouse = await push(SelectWarehouseListPage, {});
+      if (!warehouse) return undefined;
+      return {
+        outWarehouseId: warehouse.id,
+        outWarehouseName: warehouse.warehouseName,
+        outWarehouseNo: warehouse.warehouseNo,
+        outWarehouseSurName: warehouse.warehouseSurName,
+        lines: allocatedFrom(lines, warehouse.id),
+      };
+    },
+  },
+  {
+    kind: 'picked',
+    label: '调入仓库',
+    key: 'inWarehouseName',
+    hint: '请选择本次调拨指定的调入仓库',
+    must: '请选择调入仓库',
+    async pick() {
+      const warehouse = await push(SelectWarehouseListPage, {});
+      if (!warehouse) return undefined;
+      return {
+        inWarehouseId: warehouse.id,
+        inWarehouseName: warehouse.warehouseName,
+        inWarehouseNo: warehouse.warehouseNo,
+        inWarehouseSurName: warehouse.warehouseSurName,
+      };
+    },
+  },
+];
+
+const dateRow = (label: string, key: `applyAllocation${'Out' | 'In'}Date`): Row => ({
+  kind: 'date',
+  label,
+  key,
+  hint: `请选择${label}`,
+  must: `请选择${label}`,
+});
+
+const applicant = handledBy(applyDepKeys, { ...allocationHandler, role: '申请', mustHaveDepartment: true });
+
+const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind, {
+  name: '库间调拨申请单',
+  routes,
+  start: () => ({ ...AllocationApplyHead.fromJson({}), ...applicant.start() }),
+  async stored(id, signal) {
+    const { head, lines, files } = await loadAllocationApply(id, signal);
+    const warehouseId = head.outWarehouseId;
+    return { ...head, lines: inNumberOrder(lines).map(line => ({ ...line, warehouseId })), files };
+  },
+  defaults: [applicant.mainDepartment],
+  number: {
+    key: 'no',
+    from: head => ({
+      ApplyAllocationOutDate: dateInNumber(head.applyAllocationOutDate),
+      ApplyAllocationInDate: dateInNumber(head.applyAllocationInDate),
+      DepartmentNo: head.departmentNo ?? '',
+      WarehouseSurName: head.inWarehouseSurName ?? '',
+      WarehouseNo: head.inWarehouseNo ?? '',
+      OutWarehouseSurName: head.outWarehouseSurName ?? '',
+      OutWarehouseNo: head.outWarehouseNo ?? '',
+      InWarehouseSurName: head.inWarehouseSurName ?? '',
+      InWarehouseNo: head.inWarehouseNo ?? '',
+    }),
+  },
+  fields: [
+    { kind: 'text', label: '来源单据', key: 'sourceNo', hint: '请输入来源单据' },
+    ...warehouseRows,
+    dateRow('申请调出日期', 'applyAllocationOutDate'),
+    dateRow('申请调入日期', 'applyAllocationInDate'),
+    {
+      kind: 'text',
+      label: '申请单号',
+      key: 'no',
+      must: '请输入申请单号',
+      isFor: ({ isNew }) => isNew,
+      check: allocationNumberCheck('申请单号'),
+    },
+    ...applicant.fields,
+  ],
+  sends: ['outWarehouseId', 'inWarehouseId', ...applicant.sends],
+  lines: {
+    tab: '调拨产品',
+    async add({ outWarehouseId: warehouseId }) {
+      if (!warehouseId) return void notice.error('请选择调出仓库');
+      const chosen = await push(SelectManyStockSumsPage, { warehouseId });
+      return chosen?.map(stock => allocatedLine(stock, warehouseId));
+    },
+    info: [
+      ...allocationProductInfo,
+      ['可用库存', 'availableStockCount', formatReal],
+      ['基本单位', 'basicUnitName'],
+      ['基本单位数量', ({ basicUnitQuantity: count }) => (count === null ? null : fixed(count, 4))],
+      ['换算率', 'conversionRate'],
+      ...allocationMeasures('调拨产品'),
+      ['调拨参考成本', line => line.monetaryCostText ?? line.monetaryCost],
+    ],
+    fields: [
+      ...requestRows<'allocationQuantity', AllocatedLine>({
+        label: '调拨数量',
+        key: 'allocationQuantity',
+        places: 4,
+        refusesAbove: MAX_QUANTITY,
+        basic: (quantity, rate) => basicQuantity(quantity, rate || 1),
+      }),
+      { ...allocationLineRemark, limit: 1000 },
+    ],
+    totals: requestTotals('调拨'),
+    sent: sentAllocationLine,
+  },
+  done: '保存成功',
+});
+
+/** Says that nothing more of the apply will be sent, or received. */
+const ending = ({ id }: AllocationApplyHead, side: '出库' | '入库', isOffered: boolean): Action => ({
+  label: `确认${side}`,
+  Icon: TickIcon,
+  isMain: true,
+  isOffered,
+  question: `此操作将修改单据为${side}完结状态，是否继续？`,
+  send: () =>
+    callRoute(`PUT ${ALLOCATION_APPLIES_PATH}/${side === '出库' ? 'outbound' : 'warehousing'}`, {
+      json: [id],
+    }),
+  done: '操作成功',
+});
+
+/** Both sides of an apply are shown like the progress of other applies. */
+const progressField = (label: string, name: 'outboundStatus' | 'warehousingStatus') =>
+  [
+    label,
+    (apply: AllocationApplyHead) =>
+      completionField[1]({ completeStatus: apply[name], completeStatusText: apply[`${name}Text`] }),
+  ] as const;
+
+export const { List: WarehouseAllocationApplyPage } = warehousePages<
+  AllocationApplyHead,
+  AllocationApplyLine
+>(kind, {
+  routes,
+  Form: WarehouseAllocationApplyAdd,
+  list: {
+    as: AllocationApplyHead,
+    search: { hint: '请输入申请单号搜索', name: 'no' },
+    filters: {
+      outboundStatus: stateFilter('出库状态', 'CompleteStatusEnum'),
+      warehousingStatus: stateFilter('入库状态', 'CompleteStatusEnum'),
+      endStatus: stateFilter('完结状态', 'EndStatusEnum'),
+    },
+    Card: AllocationApplyCard,
+  },
+  detail: {
+    as: AllocationApply,
+    fields: [
+      ['申请单号', 'no'],
+      ...allocationApplyFields,
+      reviewField,
+      progressField('出库状态', 'outboundStatus'),
+      progressField('入库状态', 'warehousingStatus'),
+      allocationEndField,
+      ...tagsAndRemark,
+    ],
+    linesTab: '调拨产品',
+    lineFields: [
+      ...productFields('auxiliaryAttributeName'),
+      ['申请调拨数量', 'allocationQuantity', formatReal],
+      ['基本单位', 'basicUnitName'],
+      ['基本单位数量', 'basicUnitQuantity', formatReal],
+    ],
+  },
+  canUnreview: ({ alreadyOutboundOrderQuantity }) => alreadyOutboundOrderQuantity === 0,
+  actions(apply) {
+    const { canSend, canReceive, canEndSending, canEndReceiving } = allocationSteps(apply);
+    return [
+      orderFrom(apply, '调拨出库', AllocationOutboundOrderAdd, canSend),
+      orderFrom(apply, '调拨入库', AllocationWarehousingOrderAdd, canReceive),
+      ending(apply, '出库', canEndSending),
+      ending(apply, '入库', canEndReceiving),
+    ];
+  },
+});
