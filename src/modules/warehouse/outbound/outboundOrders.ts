@@ -152,7 +152,15 @@ const withNewCosts = (saved: readonly OutboundLine[], warehouseId: string | null
   saved.map(line => editedOutboundLine(line, warehouseId));
 
 function outboundForm(orders: OutboundOrders, handler: Handler) {
-  const { routes, source, lines, form, settings, edited = handler.start, editedLines = withNewCosts } = orders;
+  const {
+    routes,
+    source,
+    lines,
+    form,
+    settings,
+    edited = handler.start,
+    editedLines = withNewCosts,
+  } = orders;
   return warehouseForm<OutboundFormHead, OutboundLine>(orders.kind, {
     ...form,
     routes,
