@@ -20,7 +20,8 @@ const parentOf = (unit: string) => subUnits.find(([, ...children]) => children.i
 const childrenOf = (unit: string) => subUnits.find(([parent]) => parent === unit)?.slice(1) ?? [];
 const lowerUnits = subUnits.flatMap(([, ...children]) => children);
 const units = [...departments, ...lowerUnits];
-const idOf = (unit: string) => (parentOf(unit) ? `unit-${lowerUnits.indexOf(unit)}` : departmentId(unit));
+export const idOfUnit = (unit: string) =>
+  parentOf(unit) ? `unit-${lowerUnits.indexOf(unit)}` : departmentId(unit);
 const isWithin = (unit: string | undefined, upper: string): boolean =>
   unit !== undefined && (unit === upper || isWithin(parentOf(unit), upper));
 
@@ -53,7 +54,7 @@ const employeeRow = ({ id, name, post }: Person) => ({
 });
 
 const unitRow = (unit: string, people: readonly Person[]) => ({
-  id: idOf(unit),
+  id: idOfUnit(unit),
   displayName: unit,
   employeeCount: people.filter(({ department }) => isWithin(department, unit)).length,
 });
@@ -64,8 +65,8 @@ export function directory(api: Api) {
     '/api/data-permission/department-scope',
     ({ session }) =>
       units.map((unit, index) => ({
-        id: idOf(unit),
-        parentId: parentOf(unit) ? idOf(parentOf(unit)!) : session.organisation!.companyOUId,
+        id: idOfUnit(unit),
+        parentId: parentOf(unit) ? idOfUnit(parentOf(unit)!) : session.organisation!.companyOUId,
         code: `00001.${String(index + 1).padStart(5, '0')}`,
         displayName: unit,
         extraProperties: { Dept: `D${String(index + 1).padStart(2, '0')}` },
@@ -95,7 +96,7 @@ export function directory(api: Api) {
     '/api/app-employee/get-child-organization-and-employee/:id',
     ({ session, params }) => {
       const people = colleagues(session.organisation!);
-      const unit = units.find(one => idOf(one) === params.id);
+      const unit = units.find(one => idOfUnit(one) === params.id);
       if (!unit && params.id !== session.organisation!.companyOUId) throw new Refusal(404, '部门不存在');
       return {
         organizationList: (unit ? childrenOf(unit) : departments).map(child => unitRow(child, people)),

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, paged } from './Api';
+import { colleagues, idOfUnit } from './directory';
 import { daysAgo } from './moments';
 import { departmentId, departments, type Organisation, type Person } from './people';
 import { perOrganisation, pick, rowOf } from './rows';
@@ -32,13 +33,13 @@ export function outings(api: Api) {
   api.get(
     '/api/identity/users/master-orgid/:id',
     ({ session, params }) =>
-      new Response(departmentId(rowOf(session.organisation!.staff, params.id).department)),
+      new Response(idOfUnit(rowOf(colleagues(session.organisation!), params.id).department)),
     'tenant',
   );
   api.get(
     '/api/identity/users/:id/department',
     ({ session, params }) => {
-      const { department } = rowOf(session.organisation!.staff, params.id);
+      const { department } = rowOf(colleagues(session.organisation!), params.id);
       return [department, pick(departments, departments.indexOf(department) + 1)].map(
         (displayName, index) => ({
           parentId: session.organisation!.companyOUId,
@@ -46,7 +47,7 @@ export function outings(api: Api) {
           displayName,
           roles: [],
           isDeleted: false,
-          id: departmentId(displayName),
+          id: idOfUnit(displayName),
           extraProperties: { Dept: `D0${index + 1}`, Description: null, Duty: null, MemberCount: '12' },
         }),
       );

@@ -177,6 +177,8 @@ const familyKeys: Record<
 
   allocationApply: (line, figures) => ({
     warehouseAllocationApplyId: line.document.id,
+    // This kind has the cost of one basic unit.
+    monetaryCost: line.sku.cost,
     waitOutboundOrderQuantity: figures.waiting,
     alreadyOutboundOrderQuantity: figures.ordered,
     waitOutboundOrderToExamineQuantity: figures.notDone,

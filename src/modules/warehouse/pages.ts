@@ -1,5 +1,4 @@
 import type { DocumentFormPage } from '#/kit/document/definition';
-import { notBuilt } from '#/modules/pending';
 import { lazyPage, type Page } from '#/stack';
 
 // The pages that the menus open, and the forms that other kinds open. Detail pages and pickers belong to their kind.

@@ -13,6 +13,7 @@ import { documentForm } from '#/kit/document/documentForm';
 import { documentPages } from '#/kit/document/documentPages';
 import type { FormField } from '#/kit/form/fields';
 import { busyHere } from '#/kit/load/busyHere';
+import { SelectWmsEmployeePage } from '#/modules/stock';
 import { type Kind, required } from '#/records/codec';
 import type { DocumentFile } from '#/records/DocumentFile';
 import { push } from '#/stack';
@@ -145,6 +146,13 @@ export const todayForDocument = () => formatDateTime(new Date(), 'yyyy-MM-dd');
 
 /** "20260501", as the rules for numbers want a date. Empty if there is none. */
 export const dateInNumber = (date: string | null | undefined) => formatDateTime(date, 'yyyyMMdd');
+
+/** The `pickUser` of `handledBy`. An employee without an account is named by the employee's own id. */
+export async function pickWarehouseUser() {
+  const employee = await push(SelectWmsEmployeePage, {});
+  const userId = employee?.userId || employee?.id;
+  return userId ? { userId, userName: employee.name } : undefined;
+}
 
 // The server has several sets of keys for who handles a document. They are for `handledBy`.
 export const handlerDepKeys = {

@@ -3,7 +3,7 @@ import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
 import type { DocumentRoutes, Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
-import { SelectWarehouseListPage, SelectWmsEmployeePage } from '#/modules/stock';
+import { SelectWarehouseListPage } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/kinds';
 import { MoveOrder, MoveOrderHead, type MoveOrderLine } from '#/modules/warehouse/records/moves';
 import {
@@ -20,6 +20,7 @@ import {
   dateInNumber,
   handlerDepKeys,
   loadDocument,
+  pickWarehouseUser,
   todayForDocument,
   warehouseForm,
   warehousePages,
@@ -59,10 +60,7 @@ const handler = handledBy(handlerDepKeys, {
   takesFirstDepartment: true,
   departmentTitle: '请选择经办部门',
   canClear: true,
-  async pickUser() {
-    const employee = await push(SelectWmsEmployeePage, {});
-    return employee && { userId: employee.userId ?? employee.id, userName: employee.name };
-  },
+  pickUser: pickWarehouseUser,
 });
 
 async function pickWarehouse({ linesWarehouseId, lines }: Draft<FormHead, MoveLine>) {

@@ -68,7 +68,7 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
       ],
     }),
   },
-  { label: count => `确认(${count})`, canChoose: ({ id }) => !!id },
+  { label: count => `确认(${count})`, canChoose: ({ id }) => !!id, forgetsHidden: true },
 );
 
 /** The apply in the shape that outbound orders expect of their source. */

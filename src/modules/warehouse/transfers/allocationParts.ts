@@ -5,14 +5,13 @@ import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListQuery } from '#/kit/list/definition';
-import { lineMeasure, type ProductLine, SelectWmsEmployeePage } from '#/modules/stock';
+import { lineMeasure, type ProductLine } from '#/modules/stock';
 import { AllocationApply, AllocationApplyHead } from '#/modules/warehouse/records/allocations';
 import { reviewField, stateField, warehouseCard } from '#/modules/warehouse/shown';
 import { sourcePicker } from '#/modules/warehouse/sourcePickers';
-import { loadDocument } from '#/modules/warehouse/warehouseDocuments';
+import { loadDocument, pickWarehouseUser } from '#/modules/warehouse/warehouseDocuments';
 import type { Kind } from '#/records/codec';
 import { bareOrPagedRows } from '#/records/lenient';
-import { push } from '#/stack';
 
 // What the three documents of an allocation share.
 
@@ -99,14 +98,7 @@ export const allocationWarehouseFields = [
 ] as const;
 
 /** For `handledBy`: anybody can apply for an allocation or handle it. */
-export const allocationHandler = {
-  departmentTitle: '请选择部门',
-  async pickUser() {
-    const employee = await push(SelectWmsEmployeePage, {});
-    const userId = employee?.userId || employee?.id;
-    return userId ? { userId, userName: employee.name } : undefined;
-  },
-};
+export const allocationHandler = { departmentTitle: '请选择部门', pickUser: pickWarehouseUser };
 
 export const ALLOCATION_NUMBER_MAX_CHARACTERS = 30;
 
