@@ -191,3 +191,15 @@ test('failures are shown as such and can be tried again; the list follows an ans
   await text('已确认').tap();
   await sees('陈建国的考勤存证');
 });
+
+test("a to-do about a month's exceptions opens that month in its own organisation", async () => {
+  const { demo, top, button, sees, sent } = await start();
+  await button(/^(\d+\+? )?待办$/).tap();
+  await top().locator('article', { hasText: '宁波海锐' }).getByText('月考勤异常').first().tap();
+  await sees(`${monthsAgo(1).replace('-', '年')}月`);
+  await sees('出勤天数');
+  await sees('模具车间考勤组');
+  const { body, headers } = sent('/api/user/app/month-average')[0]!;
+  expect(body).toEqual({ userId: 'user-01', month: `${monthsAgo(1)}-01T00:00:00.000` });
+  expect(demo.api.tokens.get(headers.authorization!)?.tenantId).toBe('tenant-hairui');
+});
