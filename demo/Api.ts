@@ -12,11 +12,21 @@ export interface Session {
   tenantId?: string;
   organisation?: Organisation;
   deviceId: string;
+  /** Where and when the user signed in. Only the account's own token has it. */
+  terminal?: Terminal;
   /**
    * Set when the session has ended. Requests then get this status: 401 expired, 409 signed in elsewhere, 451 left
    * the organisation.
    */
   ended?: 401 | 409 | 451;
+}
+
+export interface Terminal {
+  id: string;
+  clientId: 'VOZ_App' | 'VOZ_Web';
+  deviceName: string;
+  deviceType: string;
+  loginTime: string;
 }
 
 /** One request as a handler sees it. */

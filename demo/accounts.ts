@@ -25,7 +25,7 @@ export function accounts(api: Api) {
 
   api.post(
     '/connect/token',
-    ({ body, session }) => {
+    ({ body, session, headers }) => {
       if (body.client_id !== CLIENT.id || body.client_secret !== CLIENT.secret)
         throw oauthRefusal('invalid_client');
       if (body.grant_type === 'refresh_token') {
@@ -35,18 +35,18 @@ export function accounts(api: Api) {
       }
       const user = users.find(user => user.phone === body.username && user.password === body.password);
       if (!user) throw oauthRefusal('invalid_grant', '用户名或密码错误');
-      return signIn(user, session.deviceId);
+      return signIn(user, session.deviceId, headers);
     },
     'anonymous',
   );
 
   api.post(
     '/api/account/request-token/by-sms-verification-code',
-    ({ body, session }) => {
+    ({ body, session, headers }) => {
       checkClient(body);
       const user = registered(body.phoneNumber);
       useCode(user.phone, 1, body.verificationCode);
-      return signIn(user, session.deviceId);
+      return signIn(user, session.deviceId, headers);
     },
     'anonymous',
   );

@@ -1,6 +1,7 @@
 /** The code lists by type name: the first value, then the texts from there on. */
 const enums: Record<string, string> = {
-  'AbpExtend.Identity.DocumentTypeEnum': '1 居民身份证 护照 港澳居民来往内地通行证 台湾居民来往大陆通行证',
+  'AbpExtend.Identity.DocumentTypeEnum':
+    '1 居民身份证 港澳台居民居住证 外国人居留证 外国人永久居留证 港澳通行证 台胞证 护照',
   'AbpExtend.Identity.GenderEnum': '1 男 女',
   'AbpExtend.Identity.OrganizationCertificationMode': '0 立即认证 暂不认证',
   'AbpExtend.Identity.OrganizationSizeEnum': '0 1-20人 21-50人 51-100人 101-500人 501-1000人 1000人以上',

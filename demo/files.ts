@@ -44,6 +44,13 @@ export function files(api: Api) {
 
   api.post('/api/application/picture-upload', call => [keep(call).name], 'host');
 
+  // An avatar is kept under the id of its user.
+  api.post(
+    '/api/account/profile-picture/',
+    call => void stored.set(call.session.userId, keep(call).file),
+    'host',
+  );
+
   api.post('/api/user-work/attachment/upload', call => {
     const { name, file } = keep(call);
     return { orgName: file.name, name };

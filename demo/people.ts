@@ -37,8 +37,8 @@ export interface User {
   name: string;
   nickname: string;
   password: string;
-  /** Real-name certification: 0 none, 1 under review, 2 passed. */
-  certificationState: 0 | 1 | 2;
+  /** Real-name certification: 0 none, 1 under review, 2 passed, 3 refused, 4 only a manual request is left. */
+  certificationState: 0 | 1 | 2 | 3 | 4;
   organisations: { organisation: Organisation; isActive: boolean }[];
   /** The user's personal details, under the keys of the user record. */
   profile: Record<string, string | null>;

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { Api, Session } from './Api';
+import type { Api, Session, Terminal } from './Api';
+import { written } from './moments';
 import type { User } from './people';
 
 /** Gives out tokens, and ends them. */
@@ -25,10 +26,10 @@ export function sessions({ tokens, people }: Api) {
     tokensFor,
 
     /** Only one phone can be signed in: sessions on other phones end. */
-    signIn(user: User, deviceId: string) {
-      end(409, user.phone, session => session.deviceId !== deviceId);
+    signIn(user: User, deviceId: string, headers: Headers) {
+      end(409, user.phone, session => session.deviceId !== deviceId && !isWeb(session));
       if (user.isRemovedSoon) setTimeout(end, 60_000, 451, user.phone, isInside).unref();
-      return tokensFor({ userId: user.id, user, deviceId });
+      return tokensFor({ userId: user.id, user, deviceId, terminal: phoneOf(headers) });
     },
 
     /** Exchanges a refresh token for new tokens. It works once. Returns nothing for an invalid token. */
@@ -60,3 +61,12 @@ export function sessions({ tokens, people }: Api) {
 }
 
 const isInside = (session: Session) => session.tenantId !== undefined;
+const isWeb = (session: Session) => session.terminal?.clientId === 'VOZ_Web';
+
+const phoneOf = (headers: Headers): Terminal => ({
+  id: randomUUID(),
+  clientId: 'VOZ_App',
+  deviceName: headers.get('devicename') || '手机',
+  deviceType: headers.get('devicetype') || 'App',
+  loginTime: written(Date.now()),
+});

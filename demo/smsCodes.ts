@@ -5,6 +5,8 @@ import { captcha } from './captcha';
 /** The code of every text message. */
 const SMS_CODE = '123456';
 const REGISTRATION_CODE_TYPE = 2;
+/** The right code of this type closes the account. */
+const CLOSE_ACCOUNT_CODE_TYPE = 10;
 
 /** Codes by text message, and the pictures that have to be read before one is sent. */
 export function smsCodes(api: Api) {
@@ -40,9 +42,12 @@ export function smsCodes(api: Api) {
     'anonymous',
   );
 
-  api.post('/api/send-sms/verify-vcode', ({ body: { phoneNumber, codeType, verificationCode } }) =>
-    useCode(phoneNumber, codeType, verificationCode),
-  );
+  api.post('/api/send-sms/verify-vcode', ({ body: { phoneNumber, codeType, verificationCode }, session }) => {
+    useCode(phoneNumber, codeType, verificationCode);
+    const { users } = api.people;
+    const index = users.indexOf(session.user);
+    if (codeType === CLOSE_ACCOUNT_CODE_TYPE && users[index]?.phone === phoneNumber) users.splice(index, 1);
+  });
 
   /** Uses up the code of a text message, or refuses a wrong one. */
   function useCode(phone: string, purpose: number, code: string) {

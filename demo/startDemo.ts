@@ -14,6 +14,7 @@ import { interviews } from './interviews';
 import { lookUps } from './lookUps';
 import { machines } from './machines/machines';
 import { map } from './map';
+import { mine } from './mine';
 import { notifications } from './notifications';
 import { organisations } from './organisations';
 import { outings } from './outings';
@@ -62,6 +63,7 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
   const messages = notifications(api, deliver);
   const { raise } = messages;
   toDos(api, messages);
+  const { endReviews } = mine(api);
   for (const part of parts) part(api);
   const pages = webPages({
     users: api.people.users,
@@ -103,6 +105,7 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
     expire,
     leave,
     captchaText,
+    endReviews,
     disconnect,
     raise,
     deliver,
@@ -136,6 +139,7 @@ function withSettings(page: string, api: string, webPort: number) {
   const settings = {
     environments: { dev: here, test: here, demo: here, release: here },
     serverList: `${api}servers.json`,
+    feedback: `${api}api/feedback`,
     mapService: api,
     mapTiles: `${api}v3/tiles/{z}/{x}/{y}`,
     mapCredit: '演示地图',

@@ -71,7 +71,7 @@ test('a user with several organisations chooses one, and can cancel a switch', a
 
   // Going back cancels the switch. It must not happen when the answer comes late.
   const before = await stored(app);
-  await tap('我的');
+  await top().getByLabel('打开菜单').tap();
   await tap('切换组织');
   demo.next('GET /api/identity/organization-units/switch/tenant-hengjing/tenant', {
     status: 200,
@@ -213,8 +213,8 @@ test('after signing out nothing of the user is left', async () => {
   const secrets = Object.keys(before).filter(key => /token|company|user/.test(key));
   demo.next('GET /api/account/logout', 'drop');
   await tap('我的');
+  await tap('设置');
   await tap('退出登录');
-  await top().getByRole('button', { name: '确定' }).tap();
   await top().getByText('欢迎使用vuda').waitFor();
   const after = await stored(app);
   expect(secrets.filter(key => after[key])).toEqual([]);

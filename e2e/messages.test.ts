@@ -22,6 +22,7 @@ test('a banner leads into the other organisation and back, while the user stays 
   const { demo, page, tap, title, top, back } = app;
   const line = await listening(app);
   await tap('我的');
+  await tap('设置');
   await tap('协议与政策');
   const before = await stored(app);
 
@@ -36,12 +37,14 @@ test('a banner leads into the other organisation and back, while the user stays 
   await back();
   await expect.poll(title).toBe('协议与政策');
   await back();
-  expect(await top().textContent()).toContain('苏州恒精');
+  await expect.poll(title).toBe('设置');
+  await back();
+  await expect.poll(() => top().textContent()).toContain('苏州恒精');
   expect((await stored(app)).key_tenant_token).toBe(before.key_tenant_token);
 
   const end = line.waitForEvent('close');
+  await tap('设置');
   await tap('退出登录');
-  await top().getByRole('button', { name: '确定' }).tap();
   await end;
   demo.raise(PHONE);
   await page.waitForTimeout(500);

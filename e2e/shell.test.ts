@@ -22,6 +22,7 @@ const ask = (frame: Frame, name: string) =>
 
 async function openAgreement({ tap, top }: Awaited<ReturnType<typeof openApp>>) {
   await tap('我的');
+  await tap('设置');
   await tap('协议与政策');
   await tap('服务协议');
   const frame = await (await top().locator('iframe').elementHandle())!.contentFrame();
@@ -41,8 +42,13 @@ test('the back button goes through dialog, web page, page and home', async () =>
   await top().getByLabel('返回').tap();
   await expect.poll(title).toBe('协议与政策');
   await back();
-  await tap('退出登录');
-  await expect.poll(() => top().textContent()).toContain('确定退出登录吗');
+  await tap('隐私');
+  await top().getByRole('switch').tap();
+  await expect.poll(() => top().textContent()).toContain('确定关闭');
+  for (const next of ['隐私', '设置']) {
+    await back();
+    await expect.poll(title).toBe(next);
+  }
   await back();
   await expect.poll(() => page.locator('.layer').count()).toBe(1);
   expect(await top().textContent()).toContain('陈建国');
@@ -64,7 +70,9 @@ test.each(['with', 'without'])(
     }
     await frame.evaluate(() => void (window as unknown as WebFront).vuda.call('goBack'));
     await expect.poll(title).toBe('协议与政策');
-    await expect.poll(() => page.evaluate(() => history.state.mark)).toBe(2);
+    await expect.poll(() => page.evaluate(() => history.state.mark)).toBe(3);
+    await back();
+    await expect.poll(title).toBe('设置');
     await back();
     await expect.poll(() => page.locator('.layer').count()).toBe(1);
   },
@@ -94,6 +102,7 @@ test('a web page of the platform learns who works with the app, a foreign page n
 test('a web page that failed without a network loads when the network returns', async () => {
   const { page, tap, top } = await openApp();
   await tap('我的');
+  await tap('设置');
   await tap('协议与政策');
   await tap('服务协议');
   await page.goBack(); // its code is loaded now
@@ -109,6 +118,7 @@ test('a web page that fails or does not come says so, and can be loaded again', 
   await page.clock.install();
   const address = '**/serviceAgreement';
   await tap('我的');
+  await tap('设置');
   await tap('协议与政策');
   await page.route(address, route => route.abort('connectionrefused'));
   await tap('服务协议');

@@ -107,3 +107,9 @@ export const OrderIcon = line(
   <path d="M6 5h12a1 1 0 0 1 1 1v14H5V6a1 1 0 0 1 1-1Zm3-1.500h6v3H9v-3ZM8.500 11h7m-7 4h4.500" />,
 );
 export const WarehouseIcon = line(<path d="M3.500 20V9L12 4l8.500 5v11M7.500 20v-8h9v8m-9-4h9m-4.500 0v4" />);
+export const ShieldIcon = line(
+  <path d="M12 3 5 6v5.500c0 4.500 3 7.800 7 9.500 4-1.700 7-5 7-9.500V6l-7-3Zm-3 9 2.200 2.200L15.200 10" />,
+);
+export const CompanyIcon = line(
+  <path d="M5 20V5.500L13 4v16M13 9h6v11M3 20h18M8 9h2m-2 4h2m-2 4h2m6-4h.010M16 16.500h.010" />,
+);

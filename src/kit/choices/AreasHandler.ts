@@ -10,14 +10,17 @@ export const AreasHandler = {
   getArea: () => lookUp('/api/area/get-areas', { scope: 'host', as: required(listOf(AreasResponseModel)) }),
 
   /** Begins with the areas that are chosen already. Answers undefined when the user went back. */
-  async showAreasPicker(current?: Partial<AreaSelection>): Promise<AreaSelection | undefined> {
+  async showAreasPicker(
+    current?: Partial<AreaSelection>,
+    title = '省市区',
+  ): Promise<AreaSelection | undefined> {
     const tree = await busyHere(AreasHandler.getArea());
     if (!tree) return undefined;
     const columns = (chosen: readonly number[]) => {
       const [province, city] = pathAt(tree, chosen);
       return [tree, province?.childList ?? [], city?.childList ?? []].map(areas => areas.map(nameOf));
     };
-    const chosen = await pickTexts('省市区', columns, resolveAreaIndexes(tree, current));
+    const chosen = await pickTexts(title, columns, resolveAreaIndexes(tree, current));
     return chosen && tree.length ? areasAt(tree, chosen) : undefined;
   },
 

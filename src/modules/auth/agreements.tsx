@@ -2,7 +2,16 @@ import { APIS } from '#/core/RequestConfig';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
 
-const AgreementLink = ({ title, url }: { title: string; url: string }) => (
+/** Opens a legal text. `text` is what the link reads, if that is not the title of the page. */
+export const AgreementLink = ({
+  title,
+  text = title,
+  url,
+}: {
+  title: string;
+  text?: string;
+  url: string;
+}) => (
   <a
     href={url}
     className="pressable text-brand"
@@ -12,7 +21,7 @@ const AgreementLink = ({ title, url }: { title: string; url: string }) => (
       void push(WebPage, { title, url });
     }}
   >
-    {title}
+    {text}
   </a>
 );
 

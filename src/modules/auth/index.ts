@@ -1,3 +1,5 @@
+export { AgreementLink, PrivacyPolicy, ServiceAgreement } from './agreements';
+export { Logo } from './Logo';
 export {
   ChangePhoneNumberPage,
   ChooseOrganizationPage,

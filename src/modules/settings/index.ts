@@ -1,3 +1,3 @@
 export { AppTheme } from './AppTheme';
 export { LocaleModel } from './LocaleModel';
-export { AboutPage, SettingsPage } from './pages';
+export { AboutPage, LanguagePage, SettingsPage, ThemeColorPage } from './pages';

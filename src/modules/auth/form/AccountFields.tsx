@@ -1,8 +1,8 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
-import { KeyIcon, MobileIcon, ShieldIcon } from '#/modules/auth/icons';
+import { KeyIcon, MobileIcon } from '#/modules/auth/icons';
 import { MAX_PASSWORD_LENGTH } from '#/modules/auth/rules/checks';
 import { IconButton } from '#/ui/IconButton';
-import { ClearIcon, EyeIcon, PersonIcon } from '#/ui/icons';
+import { ClearIcon, EyeIcon, PersonIcon, ShieldIcon } from '#/ui/icons';
 import { atMost, typing } from '#/ui/typing';
 import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
 import type { AccountFormState } from './useAccountForm';

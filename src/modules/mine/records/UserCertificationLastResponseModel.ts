@@ -7,7 +7,7 @@ export interface UserCertificationRequestModel {
   countryRegion: string;
   documentType: number;
   idCard: string;
-  phoneNumber: string;
+  phoneNumber: string | null;
   birthday: string;
   gender: number;
   certificateFrontImage: string;

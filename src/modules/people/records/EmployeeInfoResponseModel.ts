@@ -16,12 +16,3 @@ export const EmployeeInfoResponseModel = record('EmployeeInfoResponseModel', {
   data: required(listOf(EmployeeDatum)),
 });
 export type EmployeeInfoResponseModel = RecordOf<typeof EmployeeInfoResponseModel>;
-
-/** One line of the user's own card. */
-export const CurrentBusinessCardResponseModel = record('CurrentBusinessCardResponseModel', {
-  fieldName: text,
-  fieldShowName: text,
-  fieldValue: text,
-  fieldDesc: text,
-});
-export type CurrentBusinessCardResponseModel = RecordOf<typeof CurrentBusinessCardResponseModel>;

@@ -1,0 +1,14 @@
+import { HeadedContent } from '#/modules/mine/parts';
+import { Screen } from '#/ui/basics';
+import { ShieldIcon } from '#/ui/icons';
+import { LastRequest } from './LastRequest';
+
+export default function CertificationSuccessPage() {
+  return (
+    <Screen title="实名认证">
+      <HeadedContent Icon={ShieldIcon} head="您已通过实名认证">
+        <LastRequest />
+      </HeadedContent>
+    </Screen>
+  );
+}

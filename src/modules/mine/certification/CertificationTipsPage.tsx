@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useAccount } from '#/core/AccountManager';
+import { toast } from '#/core/notices';
+import { APIS } from '#/core/RequestConfig';
+import { AgreementLink } from '#/modules/auth';
+import { BusinessCardIcon } from '#/modules/mine/icons';
+import { CertificationArtificialReviewPage, CertificationPage } from '#/modules/mine/pages';
+import { ConsentRow } from '#/modules/mine/parts';
+import { CertificationState } from '#/modules/mine/rules/certification';
+import { usePage } from '#/stack';
+import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
+
+const tips = {
+  '认证开始前，请注意以下事项：': [
+    '用户需要完成实名认证的场景：申请成为特定角色(扫码加入企业组织、认证企业组织的管理员)，使用特定服务(发布招聘信息、通过实名认证登录账号、申请个人认证(证明账号为本人使用、防范身份假冒))，通过人工申诉进行账号找回(仅限无法通过便捷方式找回的情形)，以及其他依法需要核验您真实身份的场景(如依法保护未成年人权益、防范及打击网络诈骗、行政执法或司法诉讼中相关主体认定等)。',
+    '如无上述情形，未完成实名认证不影响正常使用其他功能。',
+  ],
+  '如进行认证，您需要同意：': [
+    '向我们提交并授权我们加密保存你本人的身份相关图像信息',
+    '授权我们向合法数据持有者核实你的身份',
+  ],
+};
+
+const reviewTexts: Record<number, string> = {
+  [CertificationState.underReview]: '您的人工审核申请正在审核中',
+  [CertificationState.refused]: '您上次的认证申请未通过',
+};
+
+export default function CertificationTipsPage() {
+  const { replace } = usePage();
+  const [hasAgreed, setHasAgreed] = useState(false);
+  const reviewState = useAccount().userInfo?.certificationState ?? 0;
+  const goOn = () => (hasAgreed ? replace(CertificationPage, {}) : toast('请阅读并同意vuda隐私政策'));
+
+  return (
+    <Screen title="">
+      {reviewTexts[reviewState] && (
+        <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13">
+          {reviewTexts[reviewState]}
+          <TextButton onClick={() => replace(CertificationArtificialReviewPage, { reviewState })}>
+            查看
+          </TextButton>
+        </div>
+      )}
+      <div className="flex-1 overflow-y-auto bg-white p-20">
+        <span className="mx-auto grid size-80 place-items-center rounded-full bg-brand-soft text-brand">
+          <BusinessCardIcon className="size-44" />
+        </span>
+        <h2 className="mt-12 text-center text-[20px] font-medium">实名认证</h2>
+        {Object.entries(tips).map(([heading, points]) => (
+          <section key={heading}>
+            <h3 className="mt-20 text-15 font-medium">{heading}</h3>
+            <ul className="list-disc pl-18 text-13 text-soft">
+              {points.map(point => (
+                <li key={point} className="mt-8">
+                  {point}
+                </li>
+              ))}
+            </ul>
+          </section>
+        ))}
+      </div>
+      <BottomBar>
+        <div className="-mt-6 flex-1">
+          <ConsentRow isOn={hasAgreed} onChange={setHasAgreed}>
+            <AgreementLink text="《vuda隐私政策》" title="vuda隐私政策" url={APIS.PRIVACY_URL} />
+          </ConsentRow>
+          <Button onClick={goOn}>继续认证</Button>
+        </div>
+      </BottomBar>
+    </Screen>
+  );
+}

@@ -1,0 +1,47 @@
+import { showDate } from '#/core/dates';
+import { idCardMask } from '#/core/validation';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import type { UserCertificationLastResponseModel as Request } from '#/modules/mine/records/UserCertificationLastResponseModel';
+import { loadLastCertification } from '#/modules/mine/requests';
+import { certifiedGenderText, documentTypeText } from '#/modules/mine/rules/certification';
+import { Empty } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { CoveredCertificatePhoto } from './certificatePhotos';
+
+/** The user's latest request to be certified: name and document, and with `inFull` all else that was sent. */
+export function LastRequest({ inFull }: { inFull?: boolean }) {
+  const last = useLoad(loadLastCertification);
+  return (
+    <Loaded of={last}>
+      {request =>
+        request ? (
+          <div>
+            <CustomCellRow title="姓名">{request.name}</CustomCellRow>
+            <CustomCellRow title="证件类型">{documentTypeText(request.documentType)}</CustomCellRow>
+            <CustomCellRow title="证件号码">{idCardMask(request.idCard)}</CustomCellRow>
+            {inFull && <Rest of={request} />}
+          </div>
+        ) : (
+          <Empty compact />
+        )
+      }
+    </Loaded>
+  );
+}
+
+function Rest({ of: request }: { of: Request }) {
+  const { birthday, certificateFrontImage: front, certificateBackImage: back } = request;
+  return (
+    <>
+      <CustomCellRow title="生日">{typeof birthday === 'string' && showDate(birthday)}</CustomCellRow>
+      <CustomCellRow title="性别">{certifiedGenderText(request.gender)}</CustomCellRow>
+      <CustomCellRow title="国家">{request.countryRegion}</CustomCellRow>
+      <CustomCellRow title="手机">{request.phoneNumber}</CustomCellRow>
+      <div className="grid grid-cols-2 gap-15 px-15 pt-15">
+        <div>{front && <CoveredCertificatePhoto name={front} />}</div>
+        <div>{back && <CoveredCertificatePhoto name={back} />}</div>
+      </div>
+    </>
+  );
+}

@@ -1,3 +1,0 @@
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
-
-export const nameOf = (user: UserInfoResponseModel | null) => String(user?.userDto.name ?? '');

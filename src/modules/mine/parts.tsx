@@ -1,0 +1,56 @@
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { Tick } from '#/ui/basics';
+
+/** Rows that belong together, with a gap above them. */
+export const RowGroup = ({ children }: { children: ReactNode }) => <div className="mt-10">{children}</div>;
+
+interface HeadedContentProps {
+  Icon: ComponentType<{ className?: string }>;
+  head: ReactNode;
+  children: ReactNode;
+}
+
+/** The content of a page: a band in the brand's colour, and a white sheet that covers its lower edge. */
+export const HeadedContent = ({ Icon, head, children }: HeadedContentProps) => (
+  <div className="flex flex-1 flex-col overflow-y-auto">
+    <div className="flex shrink-0 items-center justify-between gap-16 bg-linear-to-r from-brand to-brand-light px-20 pt-24 pb-40 text-white">
+      <div className="min-w-0 text-17 font-medium">{head}</div>
+      <Icon className="size-56 shrink-0 opacity-70" />
+    </div>
+    <div className="-mt-16 flex shrink-0 grow flex-col rounded-t-12 bg-white pt-12 pb-20">{children}</div>
+  </div>
+);
+
+interface ConsentRowProps {
+  isOn: boolean;
+  onChange(isOn: boolean): void;
+  /** The links to what the user agrees to. */
+  children: ReactNode;
+}
+
+export const ConsentRow = ({ isOn, onChange, children }: ConsentRowProps) => (
+  <div
+    className="flex min-h-44 cursor-pointer items-center justify-center gap-8 text-13 text-soft"
+    onClick={() => onChange(!isOn)}
+  >
+    <button role="checkbox" aria-checked={isOn} aria-label="我已阅读并同意">
+      <Tick isOn={isOn} />
+    </button>
+    <span>我已阅读并同意{children}</span>
+  </div>
+);
+
+/** An address at which a picture in memory can be shown. It ends with the component. */
+export function usePictureAddress(picture: Blob | undefined) {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    if (!picture) return;
+    const made = URL.createObjectURL(picture);
+    setAddress(made);
+    return () => {
+      URL.revokeObjectURL(made);
+      setAddress(undefined);
+    };
+  }, [picture]);
+  return address;
+}

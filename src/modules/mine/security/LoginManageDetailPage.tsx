@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { formatDateTime } from '#/core/dates';
+import { notice } from '#/core/notices';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import { RowGroup } from '#/modules/mine/parts';
+import { endSignIn, loadSignIn } from '#/modules/mine/requests';
+import { type Page, usePage } from '#/stack';
+import { BottomBar, Button, Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+
+const LoginManageDetailPage: Page<{ id?: string | null; canSignOut?: boolean }, boolean> = ({
+  id,
+  canSignOut,
+}) => {
+  const { close } = usePage<boolean>();
+  useEffect(() => {
+    if (!id) close();
+  }, [id, close]);
+  return <Screen title="终端详情">{id && <Terminal id={id} canSignOut={canSignOut} />}</Screen>;
+};
+export default LoginManageDetailPage;
+
+function Terminal({ id, canSignOut }: { id: string; canSignOut?: boolean }) {
+  const { close, willAnswer } = usePage<boolean>();
+  const terminal = useLoad(signal => loadSignIn(id, signal));
+
+  async function signOut() {
+    const ended = endSignIn(id).then(() => true);
+    willAnswer(ended.catch(() => false)); // the list must learn of it, also if the user goes back meanwhile
+    await ended;
+    notice.success('操作成功');
+    close(true);
+  }
+
+  return (
+    <>
+      <div className="flex flex-1 flex-col overflow-y-auto">
+        <Loaded of={terminal}>
+          {({ deviceName, deviceType, loginTime }) => (
+            <RowGroup>
+              <CustomCellRow title="终端名称">{deviceName}</CustomCellRow>
+              <CustomCellRow title="终端类型">{deviceType}</CustomCellRow>
+              <CustomCellRow title="登录时间">{formatDateTime(loginTime)}</CustomCellRow>
+            </RowGroup>
+          )}
+        </Loaded>
+      </div>
+      {canSignOut && (
+        <BottomBar>
+          <Button isDangerous onClick={signOut}>
+            退出登录
+          </Button>
+        </BottomBar>
+      )}
+    </>
+  );
+}

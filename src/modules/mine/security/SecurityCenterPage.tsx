@@ -1,0 +1,51 @@
+import { useAccount } from '#/core/AccountManager';
+import { useLoad } from '#/kit/load/useLoad';
+import { ChangePhoneNumberPage, ForgetPassPage, SMSVerifyDialog } from '#/modules/auth';
+import { ColseAccountPage, LoginManagePage } from '#/modules/mine/pages';
+import { HeadedContent } from '#/modules/mine/parts';
+import { countSignIns } from '#/modules/mine/requests';
+import { push, showOverlay } from '#/stack';
+import { BottomBar, Button, Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { ShieldIcon } from '#/ui/icons';
+
+const CHANGE_PHONE_CODE_TYPE = 5;
+
+export default function SecurityCenterPage() {
+  const phoneNumber = useAccount().userInfo?.userDto.phoneNumber ?? '';
+  const count = useLoad(countSignIns, { quiet: true });
+
+  /** The user must first show that the old number is theirs. */
+  async function changePhone() {
+    if (await showOverlay(SMSVerifyDialog, { phoneNumber, codeType: CHANGE_PHONE_CODE_TYPE }))
+      await push(ChangePhoneNumberPage, {});
+  }
+
+  async function showTerminals() {
+    await push(LoginManagePage, {});
+    void count.reload();
+  }
+
+  return (
+    <Screen title="安全中心">
+      <HeadedContent Icon={ShieldIcon} head="保护您的账号安全">
+        <div>
+          <CustomCellRow title="手机号码" onClick={changePhone}>
+            {phoneNumber || '-'}
+          </CustomCellRow>
+          <CustomCellRow title="密码" onClick={() => push(ForgetPassPage, {})}>
+            已设置
+          </CustomCellRow>
+          <CustomCellRow title="登录终端管理" onClick={showTerminals}>
+            {count.value !== undefined && `${count.value}台终端`}
+          </CustomCellRow>
+        </div>
+      </HeadedContent>
+      <BottomBar>
+        <Button isDangerous onClick={() => push(ColseAccountPage, {})}>
+          注销账号
+        </Button>
+      </BottomBar>
+    </Screen>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { SPUtils } from '#/core/SPUtils';
+import { ContentRecommendationPage, SystemPermissionsPage } from '#/modules/mine/pages';
+import { RowGroup } from '#/modules/mine/parts';
+import { push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+import { chooseAction } from '#/ui/overlays';
+import { Switch } from '#/ui/Switch';
+
+export default function PrivacyPage() {
+  const [isPersonalised, setIsPersonalised] = useState(SPUtils.getSwitchPersonalise);
+
+  /** The switch moves only after the user has confirmed. */
+  function ask(isOn: boolean) {
+    function run() {
+      SPUtils.setSwitchPersonalise(isOn);
+      setIsPersonalised(isOn);
+    }
+    return isOn
+      ? chooseAction('开启后，将展示个性化内容推荐提升您的浏览体验', [{ label: '确定开启', run }])
+      : chooseAction('关闭后，将不再展示个性化内容推荐', [{ label: '确定关闭', isDangerous: true, run }]);
+  }
+
+  return (
+    <Screen title="隐私">
+      <RowGroup>
+        <CustomCellRow title="系统权限" onClick={() => push(SystemPermissionsPage, {})} />
+        <CustomCellRow title="个性化内容推荐">
+          <Switch label="个性化内容推荐" isOn={isPersonalised} onChange={ask} />
+        </CustomCellRow>
+        {isPersonalised && (
+          <CustomCellRow title="内容推荐管理" onClick={() => push(ContentRecommendationPage, {})} />
+        )}
+      </RowGroup>
+    </Screen>
+  );
+}

@@ -1,0 +1,46 @@
+import { cacheManage } from '#/core/cacheManage';
+import { busy, notice } from '#/core/notices';
+import { useLoad } from '#/kit/load/useLoad';
+import { endSession } from '#/modules/auth';
+import { AgreementPage, PrivacyPage, VersionPage } from '#/modules/mine/pages';
+import { RowGroup } from '#/modules/mine/parts';
+import { LanguagePage, ThemeColorPage } from '#/modules/settings';
+import { appVersion } from '#/phone/packages';
+import { push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { CustomCellRow } from '#/ui/CustomCellRow';
+
+export default function SettingsNewPage() {
+  const version = useLoad(appVersion, { quiet: true }).value;
+  const cacheSize = useLoad(cacheManage.loadApplicationCache, { quiet: true });
+
+  async function clearCache() {
+    if (!(await busy(cacheManage.clearCacheAll(), '清理缓存中'))) return notice.error('清理失败，请重试');
+    void cacheSize.reload();
+    notice.success('清理完成');
+  }
+
+  return (
+    <Screen title="设置">
+      <div className="flex flex-1 flex-col overflow-y-auto pb-[env(safe-area-inset-bottom)]">
+        <RowGroup>
+          <CustomCellRow title="关于我们" onClick={() => push(VersionPage, {})}>
+            {version ? `V${version}` : '-'}
+          </CustomCellRow>
+          <CustomCellRow title="协议与政策" onClick={() => push(AgreementPage, {})} />
+          <CustomCellRow title="隐私" onClick={() => push(PrivacyPage, {})} />
+          <CustomCellRow title="清除缓存" onClick={clearCache}>
+            {cacheSize.value}
+          </CustomCellRow>
+        </RowGroup>
+        <RowGroup>
+          <CustomCellRow title="主题" onClick={() => push(ThemeColorPage, {})} />
+          <CustomCellRow title="语言" onClick={() => push(LanguagePage, {})} />
+        </RowGroup>
+        <div className="mt-auto py-15">
+          <CustomCellRow centred title="退出登录" onClick={endSession} />
+        </div>
+      </div>
+    </Screen>
+  );
+}
