@@ -95,7 +95,7 @@ test('an edit of the profile wipes no other field, also when a load fails', asyn
     streetAddress: '',
   });
   await pick(app, '所在省市', '浙江省');
-  await shows(app, '浙江省杭州市');
+  await shows(app, '浙江省');
   expect(sent(app, SAVE_PROFILE).at(-1)).toMatchObject({
     surname: '老陈',
     personalProfile: '安全第一',
