@@ -242,6 +242,20 @@ test('a user is certified by hand with a passport: refused at first, then accept
   expect(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain('12345678');
 });
 
+test('a user whose review has ended meanwhile is told so on the way to founding an organisation', async () => {
+  const app = await openApp({ account: '13800000008' });
+  const { demo, tap, back, title } = app;
+  await go(app, '组织信息', '我管理的', '创建组织');
+  await shows(app, '正在审核中');
+  await back();
+  demo.api.people.users.find(({ phone }) => phone === '13800000008')!.certificationState = 2;
+  await tap('创建组织');
+  await shows(app, '您已通过实名认证');
+  await back();
+  await tap('创建组织');
+  await expect.poll(title).toBe('创建组织');
+});
+
 test('the duties on the business card run no script and lead nowhere', async () => {
   const app = await openApp();
   const { demo, page, top, tap, title } = app;

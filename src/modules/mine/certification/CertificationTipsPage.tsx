@@ -2,10 +2,16 @@ import { useState } from 'react';
 import { useAccount } from '#/core/AccountManager';
 import { toast } from '#/core/notices';
 import { APIS } from '#/core/RequestConfig';
+import { useLoadEarly } from '#/kit/choices/lookUp';
 import { AgreementLink } from '#/modules/auth';
 import { BusinessCardIcon } from '#/modules/mine/icons';
-import { CertificationArtificialReviewPage, CertificationPage } from '#/modules/mine/pages';
+import {
+  CertificationArtificialReviewPage,
+  CertificationPage,
+  CertificationSuccessPage,
+} from '#/modules/mine/pages';
 import { ConsentRow } from '#/modules/mine/parts';
+import { readAccount } from '#/modules/mine/readAccount';
 import { CertificationState } from '#/modules/mine/rules/certification';
 import { usePage } from '#/stack';
 import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
@@ -23,25 +29,18 @@ const tips = {
 
 const reviewTexts: Record<number, string> = {
   [CertificationState.underReview]: '您的人工审核申请正在审核中',
+  [CertificationState.passed]: '您已通过实名认证，请返回继续操作',
   [CertificationState.refused]: '您上次的认证申请未通过',
 };
 
 export default function CertificationTipsPage() {
   const { replace } = usePage();
   const [hasAgreed, setHasAgreed] = useState(false);
-  const reviewState = useAccount().userInfo?.certificationState ?? 0;
   const goOn = () => (hasAgreed ? replace(CertificationPage, {}) : toast('请阅读并同意vuda隐私政策'));
 
   return (
     <Screen title="">
-      {reviewTexts[reviewState] && (
-        <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13">
-          {reviewTexts[reviewState]}
-          <TextButton onClick={() => replace(CertificationArtificialReviewPage, { reviewState })}>
-            查看
-          </TextButton>
-        </div>
-      )}
+      <EarlierRequest />
       <div className="flex-1 overflow-y-auto bg-white p-20">
         <span className="mx-auto grid size-80 place-items-center rounded-full bg-brand-soft text-brand">
           <BusinessCardIcon className="size-44" />
@@ -69,5 +68,23 @@ export default function CertificationTipsPage() {
         </div>
       </BottomBar>
     </Screen>
+  );
+}
+
+/** Tells a user who has asked before what became of it. The user is read again, because the review may have ended. */
+function EarlierRequest() {
+  const { replace } = usePage();
+  const reviewState = useAccount().userInfo?.certificationState ?? 0;
+  useLoadEarly(readAccount);
+  if (!reviewTexts[reviewState]) return null;
+  const show = () =>
+    reviewState === CertificationState.passed
+      ? replace(CertificationSuccessPage, {})
+      : replace(CertificationArtificialReviewPage, { reviewState });
+  return (
+    <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13">
+      {reviewTexts[reviewState]}
+      <TextButton onClick={show}>查看</TextButton>
+    </div>
   );
 }
