@@ -171,6 +171,7 @@ const familyKeys: Record<
       waitOutQuantity: figures.notDone,
       alreadyOutQuantity: figures.done,
       availableStockCount: exact(figures.inStock / line.unit.rate),
+      stockCostText: (line.count * line.sku.cost).toFixed(2),
       ...(target && placeKeys(usualPlaceIn(target), 'lastWarehouse')),
     };
   },

@@ -15,7 +15,7 @@ interface NumberedRowProps {
 /** One of several numbered groups of rows in a form. */
 export function NumberedRow({ title, subject, onDelete, children }: NumberedRowProps) {
   const size = onDelete ? 'h-44 pr-80' : 'h-32 pr-15';
-  const sticky = subject ? 'sticky top-0 z-1 border-line border-b bg-card' : '';
+  const sticky = subject ? 'sticky -top-1 z-1 border-line border-b bg-card' : '';
   return (
     <section aria-label={title} className="relative isolate bg-card [&_input]:scroll-mt-44">
       <div className={`flex items-center gap-8 whitespace-nowrap pl-15 ${size} ${sticky}`}>
