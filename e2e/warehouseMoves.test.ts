@@ -85,9 +85,9 @@ test('goods with serial numbers are moved and reviewed, and then lie in their ne
   await tap('批量录入');
   await button('确定').tap();
   await top().getByLabel('序列号').fill('SN1002\nSN1003\nX9');
-  app.demo.next('POST /api/sequenceNo/isany', { status: 500 });
+  app.demo.next('POST /api/sequenceNo/isany', { status: 500, json: {} });
   await button('添加').tap();
-  await said(/序列号验证失败|连接超时/);
+  await said('序列号验证失败，请稍后重试');
   await button('添加').tap();
   await shown('分录行中重复');
   await shown('PLM不存在');

@@ -28,8 +28,9 @@ function setUp(changes: Partial<NumberRule<{ no: string; date: string }, {}>> = 
 
 test.each([
   [undefined, '0502-3'],
+  ['when-taken', '0502-3'],
   [true, 'A-7'],
-])('a typed number is kept when the date changes: %s', async (keepsTyped, no) => {
+] as const)('a typed number is kept when the date changes: %s', async (keepsTyped, no) => {
   const { form, number } = setUp({ keepsTyped });
   await number.renew();
   expect(form.values.no).toBe('0501-2');
@@ -110,8 +111,8 @@ test('sending waits for a number that is still asked for, so the reported one is
   expect(consumed).toMatchObject([{ codeResult: '0502-3' }]);
 });
 
-test('a typed number that is always kept is not exchanged when it is taken', async () => {
-  const { form, number } = setUp({ keepsTyped: 'always' });
+test.each(['always', 'when-taken'] as const)('a taken number that was typed stays: %s', async keepsTyped => {
+  const { form, number } = setUp({ keepsTyped });
   await number.renew();
   form.change({ no: 'A-7' });
   await expect(number.send(() => Promise.reject(taken))).rejects.toBe(taken);

@@ -12,8 +12,11 @@ export interface NumberRule<Values, Args> extends NumberUse {
   isNew(args: Args): boolean;
   /** Values from which the server may build the number. When they change, it proposes a new one. */
   from?(values: Values): Record<string, unknown>;
-  /** A number that the user typed is kept when other values change. With 'always' also when it is taken: the user is then told. */
-  keepsTyped?: boolean | 'always';
+  /**
+   * When a number that the user typed is kept: when other values change (true), when somebody else has used it
+   * ('when-taken': the user is then told), or 'always'.
+   */
+  keepsTyped?: boolean | 'when-taken' | 'always';
 }
 
 /** The server refuses with this code when somebody else has used the number. */
@@ -47,7 +50,8 @@ export class FormNumber<Values extends object> {
   /** Asks for a number that fits the values as they are now. */
   renew = async () => {
     const { typed, number, rule } = this;
-    if (rule.keepsTyped && typed !== '' && !number.isProposed(typed)) return;
+    const keepsTyped = rule.keepsTyped === true || rule.keepsTyped === 'always';
+    if (keepsTyped && typed !== '' && !number.isProposed(typed)) return;
     await (this.renewing = this.exchange());
   };
 
@@ -75,7 +79,8 @@ export class FormNumber<Values extends object> {
         return result;
       } catch (error) {
         if (refusalCode(error) !== NUMBER_TAKEN_CODE || renewals === MAX_NEW_NUMBERS) throw error;
-        if (this.rule.keepsTyped === 'always' && !this.number.isProposed(this.typed)) throw error;
+        const keepsTaken = this.rule.keepsTyped === 'when-taken' || this.rule.keepsTyped === 'always';
+        if (keepsTaken && !this.number.isProposed(this.typed)) throw error;
         await this.exchange();
       }
     }

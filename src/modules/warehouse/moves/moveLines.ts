@@ -35,6 +35,10 @@ import { WarehouseInternalMoveSerialNumberPage } from './WarehouseInternalMoveSe
 
 const MAX_REMARK_CHARACTERS = 500;
 
+/** No more can be typed, but a remark that comes from the server may be longer. */
+export const remarkProblem = (remark: string | null | undefined, before = '') =>
+  lengthOf(remark ?? '') > MAX_REMARK_CHARACTERS && `${before}备注不能超过500个字符`;
+
 /** A line on the detail page. */
 export const moveLineDetail: readonly Field<MoveOrderLine>[] = [
   ...productFields('auxiliaryAttributeName'),
@@ -152,9 +156,7 @@ export function moveLineRows({ warehouseId, orderId, allLines }: MoveOfLines): F
       key: 'remark',
       limit: MAX_REMARK_CHARACTERS,
       lines: 3,
-      // A new line begins with the remark of its stock, which may be longer.
-      check: ({ remark }) =>
-        lengthOf(remark ?? '') > MAX_REMARK_CHARACTERS && ofLine('备注不能超过500个字符'),
+      check: ({ remark }) => remarkProblem(remark, ofLine('')),
     },
   ];
 }

@@ -27,7 +27,7 @@ import {
 } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { atMost, lengthOf } from '#/ui/typing';
-import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove } from './moveLines';
+import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove, remarkProblem } from './moveLines';
 
 // 库内移动单: moves goods from one place to another within one warehouse.
 
@@ -84,6 +84,7 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
   defaults: [async (draft, signal) => (draft.isNew ? handler.mainDepartment(draft, signal) : {})],
   number: {
     key: 'no',
+    keepsTyped: 'when-taken',
     from: head => ({
       MoveDate: dateInNumber(head.moveDate),
       DepartmentNo: head.departmentNo ?? '',
@@ -127,7 +128,10 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
     totals: moveTotals,
     sent: sentMoveLine,
   },
-  checks: [({ lines, savedLines }) => repeatedMoveSerial(lines) ?? movesTooMuch(lines, savedLines)],
+  checks: [
+    ({ remark }) => remarkProblem(remark),
+    ({ lines, savedLines }) => repeatedMoveSerial(lines) ?? movesTooMuch(lines, savedLines),
+  ],
   body: ({ no, ...body }, { isNew }) => (isNew ? { ...body, no } : body),
   submitLabel: '保存',
   done: '保存成功',
