@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { IconButton } from '#/ui/IconButton';
 import { ClearIcon } from '#/ui/icons';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 import type { Upload } from './Uploads';
 
 /** A picture with a button that deletes it. */
@@ -19,12 +20,7 @@ export function PictureTile({ onDelete, children }: { onDelete?(): void; childre
 
 /** A picture whose upload is running or has failed. */
 export function WaitingPicture({ upload: { file, done, hasFailed, retry } }: { upload: Upload }) {
-  const [url, setUrl] = useState<string>();
-  useEffect(() => {
-    const address = URL.createObjectURL(file);
-    setUrl(address);
-    return () => URL.revokeObjectURL(address);
-  }, [file]);
+  const url = useObjectUrl(file);
 
   return (
     <div className="relative size-full overflow-hidden rounded-8 bg-page text-center text-12 text-white">

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { useStore } from '#/core/Store';
 import { PictureTile, WaitingPicture } from '#/kit/files/PictureTile';
 import { Thumbnail } from '#/kit/files/Thumbnail';
 import { FormTextField } from '#/ui/form/FormTextField';
 import { previewPictures } from '#/ui/overlays';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 import { useTap } from '#/ui/useTap';
 import type { ClockDraft } from './ClockDraft';
 import { CameraIcon } from './icons';
@@ -45,12 +45,7 @@ export function DraftPhoto({ draft, required }: DraftFieldProps) {
 }
 
 function TakenPhoto({ file }: { file: File }) {
-  const [url, setUrl] = useState<string>();
-  useEffect(() => {
-    const address = URL.createObjectURL(file);
-    setUrl(address);
-    return () => URL.revokeObjectURL(address);
-  }, [file]);
+  const url = useObjectUrl(file);
   return url && <Thumbnail url={url} onClick={() => previewPictures([url])} />;
 }
 

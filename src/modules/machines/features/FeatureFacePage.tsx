@@ -3,11 +3,12 @@ import { CallFailed } from '#/core/CallFailed';
 import { showDateTime } from '#/core/dates';
 import { fieldsOf } from '#/core/fieldsOf';
 import { serverMessage } from '#/core/handleError';
-import { busy } from '#/core/notices';
+import { busy, notice } from '#/core/notices';
 import { APIS } from '#/core/RequestConfig';
 import { XEvent } from '#/core/XEvent';
 import { decoded, XHttp } from '#/core/XHttp';
 import { Loaded } from '#/kit/load/Loaded';
+import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
 import { FaceHelpIcon } from '#/modules/machines/icons';
 import { FeaturePdfPage, type OfTenant, TakePhotoPage } from '#/modules/machines/pages';
@@ -51,12 +52,15 @@ interface FailedPhoto {
 function Face({ userId, tenantId }: OfTenant & { userId: string }) {
   const found = useLoad(signal => loadEmployeeFace(userId, signal));
   const [failed, setFailed] = useState<FailedPhoto>();
+  const closing = useClosing();
 
   async function send(photo: File) {
     const reason = await storeFace(userId, photo);
-    setFailed(reason ? { photo, reason } : undefined);
-    if (reason) return;
+    // A user who has left during the upload must still learn that it failed.
+    if (reason) return closing.aborted ? notice.error(reason) : setFailed({ photo, reason });
     XEvent.post('set_employee_face');
+    if (closing.aborted) return;
+    setFailed(undefined);
     await busy(found.reload());
   }
 
