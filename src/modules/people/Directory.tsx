@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { VList } from 'virtua';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
+import { pauseTaps } from '#/stack';
 import { Empty } from '#/ui/basics';
 import { ContactsEmployeeItem } from '#/ui/ContactsEmployeeItem';
 import { SearchField } from '#/ui/SearchField';
@@ -54,6 +55,7 @@ export function Directory({ crumbs, onBackTo, onUnit, onPerson, isChosen }: Dire
       return onUnit(unit);
     },
     onPerson(person) {
+      if (search.found) pauseTaps(); // the department's rows come under the finger
       search.leave();
       return onPerson(person);
     },
@@ -66,7 +68,7 @@ export function Directory({ crumbs, onBackTo, onUnit, onPerson, isChosen }: Dire
         {search.isWaiting && <span className="appear-late shrink-0 text-12 text-faint">搜索中</span>}
       </div>
       {search.found ? (
-        <UnitRows content={search.found} {...taps} />
+        <UnitRows key={search.found.words} content={search.found.content} {...taps} />
       ) : (
         <>
           <Breadcrumb crumbs={crumbs} onBackTo={onBackTo} />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { SPUtils } from '#/core/SPUtils';
-import { usePage } from '#/stack';
+import { pauseTaps, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { ChosenPeopleBar } from '#/ui/ChosenPeopleBar';
 import type { Crumb } from './Breadcrumb';
@@ -25,12 +25,17 @@ export default function SelectPeoplePage(args: { chosen?: readonly ContactsTitle
     willAnswer(next);
   }
 
+  function show(way: Crumb[]) {
+    pauseTaps(); // other rows come under the finger
+    setCrumbs(way);
+  }
+
   return (
     <Screen title="">
       <Directory
         crumbs={crumbs}
-        onBackTo={index => setCrumbs(crumbs.slice(0, index + 1))}
-        onUnit={unit => setCrumbs([...crumbs, unit])}
+        onBackTo={index => show(crumbs.slice(0, index + 1))}
+        onUnit={unit => show([...crumbs, unit])}
         onPerson={toggle}
         isChosen={person => chosen.some(one => isSamePerson(one, person))}
       />

@@ -4,7 +4,7 @@ import { searchDirectory } from './requests';
 
 /** The search of the directory. `found` is undefined while the department is shown. Only the newest answer counts. */
 export function useDirectorySearch() {
-  const [found, setFound] = useState<ChildOrganizationAndEmployeeResponseModel>();
+  const [found, setFound] = useState<{ words: string; content: ChildOrganizationAndEmployeeResponseModel }>();
   const [isWaiting, setIsWaiting] = useState(false);
   const newest = useRef<AbortController>(undefined);
   useEffect(() => () => newest.current?.abort(), []);
@@ -14,8 +14,8 @@ export function useDirectorySearch() {
     const { signal } = (newest.current = new AbortController());
     setIsWaiting(true);
     try {
-      const answer = await searchDirectory(words, signal);
-      if (!signal.aborted) setFound(answer);
+      const content = await searchDirectory(words, signal);
+      if (!signal.aborted) setFound({ words, content });
     } finally {
       if (!signal.aborted) setIsWaiting(false);
     }
