@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { errorBody } from '../demo/Api';
 import { cameraWith } from './cameraWith';
@@ -129,15 +130,39 @@ test('a refused face says why, a photo survives a lost line, and the employee be
   await top().getByText('新增成员').waitFor();
 });
 
-test('the filter of the features tells "not recorded" from "all"', async () => {
-  const { top, see, press, pick, sent } = await scan({ code: 206 });
+test('a face that is refused after the user has left is still reported', async () => {
+  const { page, demo, see, tap, press, back } = await scan({ code: 205, userId: 'person-0-1' });
+  const store = '/api/employee-feature/set-employee-face';
+  await tap('人脸特征');
+  await press('录入人脸');
+  await page.getByLabel('人脸轮廓').waitFor();
+  await press('拍照');
+  const held = new Promise<Route>(hold => void page.route(`**${store}`, hold));
+  demo.next(`POST ${store}`, { status: 403, json: errorBody('未检测到人脸') });
+  await press('使用照片');
+  const request = await held;
+  await back();
+  await page.getByText('请录入人脸').waitFor({ state: 'detached' });
+  await request.continue();
+  await see('未检测到人脸');
+});
+
+test('the filter of the features takes out one person, and tells "not recorded" from "all"', async () => {
+  const { top, see, tap, doubleTap, press, pick, sent } = await scan({ code: 206 });
   await see('(人脸、指纹、NFC)');
   await press('筛选');
+  await press('添加人员');
+  // The second tap must not open the department that appears in the same place.
+  await doubleTap(top().getByText('生产部'));
+  await tap('李明');
+  await tap('郭秀英');
+  await press('确定');
+  await press('移除李明');
   await pick(/^请选择$/, '未录入');
   await press('查询');
-  await top().getByText('(指纹)').first().waitFor();
+  await see('没有更多了');
   expect(sent('/api/employee-feature/page').at(-1)).toMatchObject({
-    userIds: [],
+    userIds: ['person-0-8'],
     hasFace: false,
     hasFingerprint: null,
     hasNFC: null,

@@ -98,6 +98,8 @@ function Control({ field, scope, texts, onChange }: ControlProps) {
           onChange={(things = []) => onChange(JSON.stringify(things))}
         />
       );
+    case 'own':
+      return <field.Row text={first} onChange={onChange} />;
     case 'one':
       return <ChoiceRow field={field} scope={scope} texts={texts} onChange={onChange} />;
   }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { SPUtils } from '#/core/SPUtils';
 import { type EventName, useEvent } from '#/core/XEvent';
 import type { FilterField } from '#/kit/list/filters';
@@ -10,9 +10,19 @@ export type SavedFilter<Key extends string = string> = Record<Key, string>;
  * A condition and the keys under which it is stored. A text has one key. A choice has two, for its value and its name.
  * A period has one for each end. Picked things are stored as JSON under one key.
  */
-export type PageField<Key extends string = string> = Exclude<FilterField, { kind: 'many' | 'range' }> & {
+export type PageField<Key extends string = string> = (
+  | Exclude<FilterField, { kind: 'many' | 'range' }>
+  | OwnFilter
+) & {
   keys: readonly Key[];
 };
+
+/** Draws a condition with any component. It gets the text under its key. */
+interface OwnFilter {
+  kind: 'own';
+  label: string;
+  Row: ComponentType<{ text: string; onChange(text: string): void }>;
+}
 
 /** A filter that several lists share. It is set on a page of its own, made by `filterPage`. */
 export interface FilterDefinition<Key extends string> {

@@ -10,38 +10,23 @@ import { TextButton } from '#/ui/basics';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
 import { FormRow } from '#/ui/form/FormRow';
 import { IconButton } from '#/ui/IconButton';
-import { ClearIcon, PlusIcon, TrashIcon, UploadIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { TrashIcon, UploadIcon } from '#/ui/icons';
+import { PeopleBadges } from '#/ui/PeopleBadges';
 import { uploadToDoFile } from './requests';
 import type { ToDoEntry } from './rules/toDoEntry';
 
 type EntryRow<Key extends keyof ToDoEntry> = OwnRow<ToDoEntry[Key], ToDoEntry>;
 
 export function ToDoExecutorsRow({ title, required, value, onChange }: EntryRow<'executors'>) {
-  async function add() {
-    const chosen = await push(SelectPeoplePage, { chosen: value });
-    if (chosen) onChange(chosen);
-  }
+  const add = { label: '添加执行人', pick: () => push(SelectPeoplePage, { chosen: value }) };
   return (
     <FormRow title={title} required={required}>
-      <div className="flex min-h-44 flex-wrap gap-x-6 gap-y-2">
-        {value.map((person, index) => (
-          <IconButton
-            key={person.hostId ?? person.id}
-            label={`移除${person.displayName ?? ''}`}
-            onClick={() => onChange(value.filter((_, at) => at !== index))}
-          >
-            <NameBadge name={person.displayName} size={36} />
-            <ClearIcon className="size-16 self-start justify-self-end rounded-full bg-soft text-card" />
-          </IconButton>
-        ))}
-        {/* Colleagues can only be chosen within an organisation. */}
-        {AccountManager.state.companyOUId && (
-          <IconButton label="添加执行人" className="text-brand" onClick={add}>
-            <PlusIcon className="size-36 rounded-8 bg-brand-soft p-8" />
-          </IconButton>
-        )}
-      </div>
+      {/* Colleagues can only be chosen within an organisation. */}
+      <PeopleBadges
+        people={value}
+        onChange={onChange}
+        add={AccountManager.state.companyOUId ? add : undefined}
+      />
     </FormRow>
   );
 }

@@ -11,6 +11,7 @@ import { type ContactsTitleList, SelectPeoplePage } from '#/modules/people';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { NameBadge } from '#/ui/NameBadge';
+import { PeopleBadges } from '#/ui/PeopleBadges';
 
 const empty = {
   hasNFC: '',
@@ -28,17 +29,27 @@ const options = async () => [
   { label: '已录入', value: 'true' },
 ];
 
+const peopleIn = (json: string): ContactsTitleList[] => JSON.parse(json || '[]');
+
+function PeopleRow({ text, onChange }: { text: string; onChange(text: string): void }) {
+  const chosen = peopleIn(text);
+  return (
+    <div className="mx-15 border-line border-b pb-6">
+      <PeopleBadges
+        hint="请选择"
+        people={chosen}
+        onChange={people => onChange(JSON.stringify(people))}
+        add={{ label: '添加人员', pick: () => push(SelectPeoplePage, { chosen }) }}
+      />
+    </div>
+  );
+}
+
 const featureFilter: FilterDefinition<keyof typeof empty> = {
   name: 'feature-filter',
   empty,
   fields: [
-    {
-      kind: 'picked',
-      label: '部门/人员',
-      keys: ['selectPeopleListJson'],
-      pick: chosen => push(SelectPeoplePage, { chosen }),
-      nameOf: ({ displayName }: ContactsTitleList) => displayName,
-    },
+    { kind: 'own', label: '部门/人员', keys: ['selectPeopleListJson'], Row: PeopleRow },
     { kind: 'one', label: '人脸特征', keys: ['hasFace', 'hasFaceStr'], options },
     { kind: 'one', label: '指纹特征', keys: ['hasFingerprint', 'hasFingerprintStr'], options },
     { kind: 'one', label: 'NFC特征', keys: ['hasNFC', 'hasNFCStr'], options },
@@ -49,10 +60,9 @@ export const FeatureFilterPage = filterPage(featureFilter);
 
 /** What the server is asked for. A flag that is null sets no condition. */
 function conditionsOf(filter: typeof empty) {
-  const people: ContactsTitleList[] = JSON.parse(filter.selectPeopleListJson || '[]');
   const flag = (text: string) => (text ? text === 'true' : null);
   return {
-    userIds: people.map(({ userId }) => userId),
+    userIds: peopleIn(filter.selectPeopleListJson).map(({ userId }) => userId),
     hasFace: flag(filter.hasFace),
     hasFingerprint: flag(filter.hasFingerprint),
     hasNFC: flag(filter.hasNFC),
