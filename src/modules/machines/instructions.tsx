@@ -1,13 +1,17 @@
 import { showDateTime } from '#/core/dates';
+import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listPage, listTab } from '#/kit/list/ListPage';
-import { pagedRows } from '#/kit/list/serverRows';
+import { required } from '#/records/codec';
 import { type Page, push } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { NameBadge } from '#/ui/NameBadge';
 import type { InstructionListArgs } from './pages';
-import { MachineInstruction } from './records/AttendanceMachineInstructionResponseModel';
+import {
+  AttendanceMachineInstructionResponseModel,
+  type MachineInstruction,
+} from './records/AttendanceMachineInstructionResponseModel';
 
 const Heading = ({ of }: { of: MachineInstruction }) => (
   <div className="flex items-baseline justify-between gap-10">
@@ -18,10 +22,12 @@ const Heading = ({ of }: { of: MachineInstruction }) => (
 
 const instructions: ListDefinition<MachineInstruction, InstructionListArgs> = {
   title: ({ executeProgress }) => (executeProgress === 1 ? '进行中' : '已完成'),
-  load: pagedRows('/api/attendance-machine-instruction/list', MachineInstruction, args => ({
-    attendanceMachinesId: args.machineId,
-    executeProgress: args.executeProgress,
-  })),
+  load: ({ body, signal }, { machineId, executeProgress }) =>
+    XHttp.postJson(
+      '/api/attendance-machine-instruction/list',
+      { ...body, attendanceMachinesId: machineId, executeProgress },
+      { as: required(AttendanceMachineInstructionResponseModel), signal },
+    ),
   Card: ({ row }) => (
     <>
       <Heading of={row} />

@@ -15,7 +15,7 @@ import {
 } from '#/modules/machines/records/FeatureMachineEmployeeResponseModel';
 import { removeMachineMembers } from '#/modules/machines/requests';
 import { required } from '#/records/codec';
-import { push } from '#/stack';
+import { pauseTaps, push } from '#/stack';
 import { BottomBar, Button, Card, Screen, Tick } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { NameBadge } from '#/ui/NameBadge';
@@ -61,11 +61,16 @@ export default function MembersManagePage(args: MembersArgs) {
     list.set({ chosen: [] });
   }
 
+  function leaveBatch() {
+    pauseTaps(); // 新增成员 comes under the finger
+    endBatch();
+  }
+
   async function removeChosen() {
     if (!chosen.length) return toast('请选择成员');
     await busy(removeMachineMembers(args.attendanceMachineId, chosenIds));
     for (const member of chosen) list.remove(member);
-    endBatch();
+    leaveBatch();
     XEvent.post('option_machine_employee');
   }
 
@@ -104,7 +109,7 @@ export default function MembersManagePage(args: MembersArgs) {
       <BottomBar>
         {isBatch ? (
           <>
-            <Button quiet onClick={endBatch}>
+            <Button quiet onClick={leaveBatch}>
               取消
             </Button>
             <Button isDangerous onClick={removeChosen}>

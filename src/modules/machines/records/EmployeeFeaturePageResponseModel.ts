@@ -1,8 +1,9 @@
-import { dateTime, flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
+import { dateTime, flag, type RecordOf, record, required, text } from '#/records/codec';
 import { asText } from '#/records/lenient';
 
 const enrolled = { hasFace: required(flag), hasFingerprint: required(flag), hasNFC: required(flag) };
 
+/** An employee, with what machines can know them by. */
 export const EmployeeFeatureItem = record('EmployeeFeatureItem', {
   userId: text,
   userName: text,
@@ -15,13 +16,6 @@ export const EmployeeFeatureItem = record('EmployeeFeatureItem', {
   creationTime: dateTime,
 });
 export type EmployeeFeatureItem = RecordOf<typeof EmployeeFeatureItem>;
-
-/** Employees, with what machines can know them by. */
-export const EmployeeFeaturePageResponseModel = record('EmployeeFeaturePageResponseModel', {
-  items: listOf(EmployeeFeatureItem),
-  totalCount: integer,
-});
-export type EmployeeFeaturePageResponseModel = RecordOf<typeof EmployeeFeaturePageResponseModel>;
 
 export const EmployeeFeatureInfoResponseModel = record('EmployeeFeatureInfoResponseModel', {
   employeeImg: asText,

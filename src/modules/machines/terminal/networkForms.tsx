@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
+import { CallFailed } from '#/core/CallFailed';
 import { fieldsOf } from '#/core/fieldsOf';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
@@ -102,6 +103,12 @@ const fields: readonly FormField<TerminalNetwork>[] = [
   },
 ];
 
+/** A refusal is shown as usual. Any other failure has a text of its own here. */
+function explainFailure(error: unknown) {
+  if (error instanceof CallFailed && error.kind === 'refused') throw error;
+  showError(error, '生成失败，请稍后重试');
+}
+
 interface NetworkFormProps {
   title: string;
   button: string;
@@ -157,9 +164,7 @@ function ModianNetworkFormPage({
         {warning && <NetworkWarning text={warning} />}
         {isWireless(network) && <NetworkWarning text={WIFI_BAND_WARNING} />}
       </div>
-      <ConfirmWidget onClick={() => makeCode().catch(error => showError(error, '生成失败，请稍后重试'))}>
-        {button}
-      </ConfirmWidget>
+      <ConfirmWidget onClick={() => makeCode().catch(explainFailure)}>{button}</ConfirmWidget>
     </Screen>
   );
 }
