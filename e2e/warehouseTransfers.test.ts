@@ -213,6 +213,19 @@ test('lines of one apply line that sum to more than is waiting are refused, also
   ]);
 });
 
+test('an outbound order within its apply is refused if it takes more than its batch holds', async () => {
+  const app = await openWarehouse();
+  await app.openList('出库管理', '调拨出库', '调拨出库单');
+  await app.button('新增').tap();
+  // The proposal takes 12 of the older batch and 8 of the newer one.
+  await app.chooseSource('KJDBSQ-1007');
+  await app.line(1).getByLabel('出库数量').fill('13');
+  await app.line(2).getByLabel('出库数量').fill('7');
+  await app.button('提交').tap();
+  await app.said('"产品分录1"不得大于可用库存12');
+  expect(app.sent(/allocationOutboundOrder\/create/)).toEqual([]);
+});
+
 test('an inbound order finds its outbound order after a failure, and its number can be changed later', async () => {
   const app = await openWarehouse();
   const { top, tap, button, line, row, said, sent, demo } = app;

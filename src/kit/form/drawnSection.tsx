@@ -36,6 +36,7 @@ function drawnLines<Values extends object>(section: PlainLines<Values>, form: Fo
         <LineRows section={section} form={form} />
         {totals && (
           <div className="mt-10 bg-card pt-8">
+            <h3 className="px-15 py-4 font-medium">合计</h3>
             <Fields bare of={lines} fields={totals} />
           </div>
         )}
