@@ -126,12 +126,15 @@ test('a new user is certified by hand, founds an organisation and enters it; not
   demo.next(`POST ${CREATE}`, 'drop');
   await press('保存');
   await told('网络连接错误');
+  demo.next(`POST ${CREATE}`, { status: 504, after: 3000 });
   await app.doubleTap(app.button('保存'));
+  await told('连接超时');
+  await press('保存');
   await told('创建成功');
 
-  expect(sent(CREATE)).toHaveLength(3);
-  const { licenseLogoImageId } = sent(CREATE)[2].licenseDto;
-  expect(sent(CREATE)[2]).toMatchObject({
+  expect(sent(CREATE)).toHaveLength(4);
+  const { licenseLogoImageId } = sent(CREATE)[3].licenseDto;
+  expect(sent(CREATE)[3]).toMatchObject({
     baseInfoDto: {
       organizationName: '苏州锐科电镀有限公司',
       organizationType: 1,
@@ -165,6 +168,8 @@ test('a first organisation is founded without a licence, and entered although th
   await openManaged(app);
   await press('创建组织');
   await fillInBasics(app, '志强五金厂');
+  await app.upload('点击上传组织logo');
+  await app.top().getByLabel('查看图片').waitFor();
   await pick('立即认证', '暂不认证');
   await press('下一步');
   await see('使用登录账号信息');
@@ -177,6 +182,9 @@ test('a first organisation is founded without a licence, and entered although th
   await press('重试');
   await expect.poll(title).toBe('工作台');
   expect(sent(CREATE)).toMatchObject([{ certificationMode: 1, licenseDto: null }]);
+  const { organizationLogoImageId, organizationLogoThumbId } = sent(CREATE)[0].baseInfoDto;
+  expect(organizationLogoImageId).toMatch(/\.png$/);
+  expect(organizationLogoThumbId).toBe(organizationLogoImageId);
 });
 
 test('an organisation is edited without losing its logo, and deleted', async () => {
@@ -268,10 +276,10 @@ test('a scanned invitation leads to an application', async () => {
   await see('佛山铭泰铝业有限公司');
   await back(); // does not leave this page
 
-  demo.next(`POST ${JOIN}`, { status: 200, json: false });
-  await press('提交申请');
-  await told('系统繁忙');
+  demo.next(`POST ${JOIN}`, { status: 200, json: false, after: 3000 });
   await app.doubleTap(app.button('提交申请'));
+  await told('系统繁忙');
+  await press('提交申请');
   await told('提交申请成功');
   await expect.poll(title).toBe('组织信息');
   expect(sent(JOIN).map(({ isAdd }) => isAdd)).toEqual([false, true, true]);

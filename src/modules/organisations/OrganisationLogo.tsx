@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { logoStore } from '#/kit/files/pictureStores';
-import { WarehouseIcon } from '#/ui/icons';
+import { CompanyIcon } from '#/ui/icons';
 
 /** Shows an icon if there is no logo, or if it cannot be loaded. */
 export function OrganisationLogo({ thumbId, size }: { thumbId?: string | null; size: number }) {
@@ -19,7 +19,7 @@ export function OrganisationLogo({ thumbId, size }: { thumbId?: string | null; s
           onError={() => setBroken(thumbId)}
         />
       ) : (
-        <WarehouseIcon className="size-[55%]" />
+        <CompanyIcon className="size-[55%]" />
       )}
     </span>
   );
