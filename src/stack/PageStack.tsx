@@ -2,7 +2,7 @@ import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffe
 import { CallFailed } from '#/core/CallFailed';
 import { useStore } from '#/core/Store';
 import { endPhase, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
-import { pauseTaps, TapGuard } from './TapGuard';
+import { pauseTaps, pauseTapsFromLastTap, TapGuard } from './TapGuard';
 import './stack.css';
 
 const LayerContext = createContext<Layer | undefined>(undefined);
@@ -65,9 +65,10 @@ export function PageStack({ loading, crashed, left }: PageStackProps) {
   const state = useStore(stack);
   const top = openLayers(state).at(-1);
   const shownOnTop = top?.phase === 'loading' ? undefined : top;
-  // The pause starts when the change is drawn, which can take long on a slow phone.
+  // Runs when the change is drawn, which can take long on a slow phone.
   useLayoutEffect(() => {
-    if (shownOnTop) pauseTaps();
+    if (shownOnTop?.kind === 'page' && shownOnTop.phase === 'entering') pauseTapsFromLastTap();
+    else if (shownOnTop) pauseTaps();
   }, [shownOnTop]);
   if (state.hasLeft) return left;
   const visible = visibleLayers(state);
