@@ -38,13 +38,9 @@ async function timeNextTap() {
   const enabled = await frameWith('button[aria-label$="班打卡"]:enabled');
   const tappable = await frameWith('.tap-guard[hidden]');
 
-  // The user is read first. Then the rules and the day are read side by side.
+  // The rules and the day are read side by side.
   const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  const longest = (path: RegExp) =>
-    Math.max(
-      0,
-      ...requests.filter(({ name }) => path.test(name)).map(one => one.responseStart - one.requestStart),
-    );
-  const server = longest(/ex-user/) + longest(/clock-config|current-day-clock/);
+  const awaited = requests.filter(({ name }) => /clock-config|current-day-clock/.test(name));
+  const server = Math.max(0, ...awaited.map(one => one.responseStart - one.requestStart));
   return { enabled: enabled - server, tappable: tappable - server };
 }

@@ -51,7 +51,7 @@ export async function allow(kind: PermissionKind): Promise<boolean> {
 
 /** Checks why there may be no position. The user is not asked. */
 export const PermissionLocation = {
-  checkPermission: async () => (await stateOf('location')) !== 'denied',
+  checkPermission: () => stateOf('location'),
   /** A browser can't check this. If the service is off, locating fails later. */
   checkLocationService: async () => (await host.rights?.isLocationOn()) ?? true,
 };

@@ -1,3 +1,4 @@
+export { fetchWhenIdle } from './fetchWhenIdle';
 export { connectHistory } from './history';
 export { CrashGuard, lazyPage, PageStack, useLeaveGuard, useOnTop, usePage } from './PageStack';
 export { type NamedRoute, openNamed, prepare, registerRoutes, resetTo } from './routes';

@@ -118,6 +118,15 @@ export async function currentUser(signal?: AbortSignal): Promise<UserInfoRespons
   return user;
 }
 
+/** For a page that must open at once: the user as last read. They are read again meanwhile. */
+export function lastKnownUser(): Promise<UserInfoResponseModel> {
+  const { userInfo: known } = AccountManager.state;
+  const reading = currentUser();
+  if (!known) return reading;
+  reading.catch(showError);
+  return Promise.resolve(known);
+}
+
 /** Gets a new token for the account. A refusal ends the session, a bad line does not. */
 export async function renewSession() {
   const refreshToken = SPUtils.getHostRefreshToken();

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
 import { ClockInHomePage } from '#/modules/attendance';
-import { userInfo } from '#/modules/auth';
+import { lastKnownUser, userInfo } from '#/modules/auth';
 import { AgencyPage, CalendarPage } from '#/modules/todos';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
@@ -12,6 +12,8 @@ import { useTap } from '#/ui/useTap';
 import { agencyUserOf } from './agencyUserOf';
 import { CalendarIcon, ToDoIcon } from './icons';
 import { openTaskCount } from './requests';
+
+const readAccount = () => userInfo('host');
 
 /** Shortcuts to the calendar, the to-dos and clocking in. */
 export function THMessageTopQuick() {
@@ -23,20 +25,20 @@ export function THMessageTopQuick() {
       <THTopQuickItem
         title="日历"
         Icon={CalendarIcon}
-        scope="host"
+        readUser={readAccount}
         open={user => push(CalendarPage, agencyUserOf(user))}
       />
       <THTopQuickItem
         title="待办"
         Icon={ToDoIcon}
         count={waiting}
-        scope="host"
+        readUser={readAccount}
         open={user => push(AgencyPage, agencyUserOf(user))}
       />
       <THTopQuickItem
         title="打卡"
         Icon={ClockIcon}
-        scope="tenant"
+        readUser={lastKnownUser}
         open={user => push(ClockInHomePage, { user })}
       />
     </div>
@@ -47,14 +49,13 @@ interface THTopQuickItemProps {
   title: string;
   Icon(props: { className?: string }): ReactNode;
   count?: number;
-  /** The token with which the user's record is read before the page opens. */
-  scope: 'host' | 'tenant';
+  readUser(): Promise<UserInfoResponseModel>;
   open(user: UserInfoResponseModel): unknown;
 }
 
-function THTopQuickItem({ title, Icon, count, scope, open }: THTopQuickItemProps) {
+function THTopQuickItem({ title, Icon, count, readUser, open }: THTopQuickItemProps) {
   const { tap } = useTap(async () => {
-    const user = await busyHere(userInfo(scope));
+    const user = await busyHere(readUser());
     if (user) await open(user);
   });
   return (

@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { notice, toast } from '#/core/notices';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
-import { currentUser } from '#/modules/auth';
-import type { Page } from '#/stack';
+import { ClockInHomePage } from '#/modules/attendance';
+import { currentUser, lastKnownUser } from '#/modules/auth';
+import { fetchWhenIdle, type Page } from '#/stack';
 import { Carousel } from '#/ui/Carousel';
 import { CountBadge } from '#/ui/CountBadge';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
@@ -14,6 +16,9 @@ import { countApprovals } from './requests';
 
 const WorkBenchPage: Page = () => {
   const { value: waiting } = useLoad(countWaiting, { refreshOn: ['refreshTaskCenterCount'] });
+  // Only once the line has proved to work: older browsers never ask again for code that they failed to fetch.
+  const isLoaded = waiting !== undefined;
+  useEffect(() => (isLoaded ? fetchWhenIdle(ClockInHomePage) : undefined), [isLoaded]);
   return (
     <div className="flex-1 overflow-y-auto px-12 pt-12 pb-20">
       <div className="overflow-hidden rounded-12 shadow-card">
@@ -66,9 +71,9 @@ function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
 }
 
 /** The applications work with the user as the server knows him now: his rights may have changed since the start. */
-async function enter({ open }: Entry) {
+async function enter({ open, opensAtOnce }: Entry) {
   if (!AccountManager.state.companyOUId) return notice.error('请扫码加入公司');
-  const user = await busyHere(currentUser());
+  const user = await (opensAtOnce ? lastKnownUser() : busyHere(currentUser()));
   if (user) await open(user);
 }
 

@@ -31,11 +31,19 @@ export interface Entry {
   title: string;
   Icon: ComponentType<{ className?: string }>;
   colour: string;
+  /** Does not wait until the user has been read again. */
+  opensAtOnce?: true;
   open(user: UserInfoResponseModel): unknown;
 }
 
 export const quickFunctions: readonly Entry[] = [
-  { title: '打卡', Icon: ClockIcon, colour: '#4977fc', open: user => push(ClockInHomePage, { user }) },
+  {
+    title: '打卡',
+    Icon: ClockIcon,
+    colour: '#4977fc',
+    opensAtOnce: true,
+    open: user => push(ClockInHomePage, { user }),
+  },
   {
     title: '面试',
     Icon: InterviewIcon,

@@ -62,8 +62,14 @@ export class Whereabouts extends Store<WhereaboutsState> {
     this.set({ isLooking: true });
     const blocked = await findBlock();
     if (blocked) return this.lose({ blocked });
+    if (this.state.blocked) this.set({ blocked, isStarted: false });
+    const measuring = this.measure();
     await this.readWifi();
-    this.set({ blocked, isStarted: true });
+    this.set({ isStarted: true });
+    await measuring;
+  }
+
+  private async measure() {
     try {
       const position = await location.measure();
       this.measuredAt = Date.now();
@@ -106,10 +112,11 @@ export class Whereabouts extends Store<WhereaboutsState> {
 }
 
 async function findBlock(): Promise<WhereaboutsState['blocked']> {
-  const [isOn, mayAsk] = await Promise.all([
+  const [isOn, permission] = await Promise.all([
     PermissionLocation.checkLocationService().catch(() => true),
     PermissionLocation.checkPermission(),
   ]);
   if (!isOn) return 'service';
-  return mayAsk && (await allow('location')) ? undefined : 'permission';
+  const isAllowed = permission === 'granted' || (permission === 'prompt' && (await allow('location')));
+  return isAllowed ? undefined : 'permission';
 }
