@@ -1,6 +1,6 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import type { Point } from '#/phone/points';
-import { Spinner } from './basics';
+import { Spinner, TextButton } from './basics';
 
 /** What part of the earth is in sight. Zoom 3 shows a continent, 15 a quarter, 19 a yard. */
 export interface MapSight {
@@ -38,7 +38,8 @@ export interface MapProps {
   onLocate?(): void;
 }
 
-const TileMap = lazy(() => import('./TileMap'));
+/** Set once its code has been fetched. */
+let TileMap: ComponentType<MapProps> | undefined;
 
 /**
  * A map that fills its box. Its tiles come from the server in the setting `mapTiles`.
@@ -46,8 +47,28 @@ const TileMap = lazy(() => import('./TileMap'));
  *     const [sight, setSight] = useState({ center: place, zoom: 15 });
  *     <MapView sight={sight} onMove={setSight} markers={[{ key: 'place', at: place }]} />
  */
-export const MapView = (props: MapProps) => (
-  <Suspense fallback={<Spinner />}>
-    <TileMap {...props} />
-  </Suspense>
-);
+export function MapView(props: MapProps) {
+  const [code, setCode] = useState<'wanted' | 'fetched' | 'failed'>(TileMap ? 'fetched' : 'wanted');
+  useEffect(() => {
+    if (code !== 'wanted') return;
+    import('./TileMap').then(
+      file => {
+        TileMap = file.default;
+        setCode('fetched');
+      },
+      // The rest of the page works without the map.
+      () => setCode('failed'),
+    );
+  }, [code]);
+
+  if (TileMap) return <TileMap {...props} />;
+  return (
+    <div className="grid size-full place-items-center">
+      {code === 'failed' ? (
+        <TextButton onClick={() => setCode('wanted')}>地图加载失败，点击重试</TextButton>
+      ) : (
+        <Spinner />
+      )}
+    </div>
+  );
+}
