@@ -4,13 +4,11 @@ import { AppStatus } from '#/core/AppStatus';
 import { SPUtils } from '#/core/SPUtils';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
-import { Loaded } from '#/kit/load/Loaded';
-import { useLoad } from '#/kit/load/useLoad';
+import { PageAsTab } from '#/kit/load/PageAsTab';
 import { AppUpdater } from '#/kit/update/AppUpdater';
 import { MineMenuDrawer } from '#/modules/mine';
-import { CrashGuard, type Page, showOverlay } from '#/stack';
+import { showOverlay } from '#/stack';
 import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
-import { Empty } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { PersonIcon, ScanIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
@@ -46,7 +44,7 @@ export default function MainHomePage() {
           ({ label, page }, index) =>
             opened.includes(index) && (
               <KeptTab key={label} isShown={index === selected}>
-                <TabPage page={page} />
+                <PageAsTab page={page} args={{}} />
               </KeptTab>
             ),
         )}
@@ -84,22 +82,5 @@ function Head({ title }: { title: string }) {
         <ScanIcon className="size-22" />
       </IconButton>
     </header>
-  );
-}
-
-function TabPage({ page: Content }: { page: Page }) {
-  const code = useLoad(async () => {
-    await Content.load?.();
-    return true;
-  });
-  return (
-    <Loaded of={code}>
-      {() => (
-        // If this tab crashes, the other tabs still work.
-        <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
-          <Content />
-        </CrashGuard>
-      )}
-    </Loaded>
   );
 }

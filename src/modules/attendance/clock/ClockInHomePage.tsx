@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useStore } from '#/core/Store';
-import { Loaded } from '#/kit/load/Loaded';
+import { PageAsTab } from '#/kit/load/PageAsTab';
 import { useLoad } from '#/kit/load/useLoad';
 import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '#/modules/attendance/pages';
 import { AttendanceSettingsPage } from '#/modules/machines';
 import { onResume } from '#/phone/life';
-import { CrashGuard, type Page, push } from '#/stack';
+import { push } from '#/stack';
 import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
-import { Empty, Screen, Spinner } from '#/ui/basics';
+import { Screen, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { MapIcon, SettingsIcon } from '#/ui/icons';
 import { ClockDay } from './ClockDay';
@@ -80,22 +80,5 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
       </main>
       <BottomTabs tabs={tabs} selected={selected} onSelect={setWanted} />
     </div>
-  );
-}
-
-/** Fetches the code of a page and shows it here. If it fails, the user can still clock in. */
-function PageAsTab<Args extends object>({ page: Content, args }: { page: Page<Args>; args: Args }) {
-  const code = useLoad(async () => {
-    await Content.load?.();
-    return true;
-  });
-  return (
-    <Loaded of={code}>
-      {() => (
-        <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
-          <Content {...args} />
-        </CrashGuard>
-      )}
-    </Loaded>
   );
 }
