@@ -5,6 +5,7 @@ import { standAtGate } from './clocking';
 import { openApp } from './phone';
 
 const PUSH = '/api/attendance/user/userclock-push';
+const DAY = /get-user-current-day-clock/;
 
 /** One grey dot. */
 const photo = {
@@ -162,6 +163,33 @@ test('a clock-in whose answer was lost is not sent again as the clock-out', asyn
   await button('迟到打卡').tap();
   await hears('网络连接错误，请重试');
   await button('迟到打卡').tap();
+  await sees('上班打卡成功');
+  expect(pushes()).toHaveLength(1);
+});
+
+test('nor is it sent again when the line stays away, so that the cards could not be renewed', async () => {
+  const { page, button, sees, pushes } = await openClock();
+  await button('上班打卡').waitFor();
+  await page.route(`**${PUSH}`, route => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.route(DAY, route => route.abort(), { times: 1 });
+  await button('上班打卡').tap();
+  await sees('记录未更新，点击重试');
+  await button('上班打卡').tap();
+  await sees('上班打卡成功');
+  expect(pushes()).toHaveLength(1);
+});
+
+test('clocking in needs neither the user’s record, nor today’s cards, nor the code of the map', async () => {
+  const { page, back, title, button, sees, pushes } = await openClock({ byWifi: true });
+  await back();
+  await expect.poll(title).toBe('工作台');
+  for (const lost of [/ex-user/, DAY, /TileMap/]) await page.route(lost, route => route.abort());
+  await page.waitForTimeout(1000); // a tile takes one tap a second
+  await button('打卡').tap();
+  await sees('记录未更新，点击重试');
+  await button('外勤打卡').tap();
+  await sees('地图加载失败，点击重试');
+  await button(/外勤打卡$/).tap();
   await sees('上班打卡成功');
   expect(pushes()).toHaveLength(1);
 });

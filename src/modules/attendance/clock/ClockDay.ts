@@ -31,6 +31,8 @@ export interface LoadedClockDay {
   status: DayStatus;
   config?: ClockConfigResponseModel;
   record?: ShiftRecordResponseModel;
+  /** The rules are new, but today's clock-ins could not be read. `record` is the one from before, if there was one. */
+  isRecordOld?: boolean;
 }
 
 /** A clock-in that the server has accepted. */
@@ -44,11 +46,29 @@ export interface ClockResult {
 
 /** The user's rules and today's clock-ins, as the server last told them. */
 export class ClockDay extends Loader<LoadedClockDay> {
+  /** The cards as they were before a clock-in whose answer was lost. Kept until the day has been read again. */
+  private cardsBeforeLoss?: readonly ClockState[];
+
   constructor(readonly clocker: Clocker) {
-    super(signal => readDay(clocker, signal), showError);
+    super(signal => readDay(clocker, this.state.value?.record, signal), showError);
+    this.watch(() => {
+      if (this.isUpToDate) this.cardsBeforeLoss = undefined;
+    });
   }
 
-  /** Loads again. Answers whether that worked; a failure has been shown. */
+  /** The last load did not bring today's clock-ins. */
+  get hasFailed() {
+    return this.state.error !== undefined || !!this.state.value?.isRecordOld;
+  }
+
+  get isUpToDate() {
+    return !this.state.isLoading && !this.hasFailed;
+  }
+
+  /** A clock-in that did arrive, though its answer was lost and the cards don't show it yet. */
+  findLostClockIn = async () => this.cardsBeforeLoss && this.findNewCard(this.cardsBeforeLoss);
+
+  /** Loads again. Answers whether the rules came; a failure has been shown. */
   async reload(): Promise<boolean> {
     await this.load();
     return this.state.error === undefined;
@@ -71,15 +91,16 @@ export class ClockDay extends Loader<LoadedClockDay> {
       const record = this.state.value?.record;
       try {
         const arrived = cardsBeforeLostTry && (await this.findNewCard(cardsBeforeLostTry));
-        const { successful, displayName, clockTime } = arrived ?? (await pushClock(this.clocker, request));
+        const isField = request.clockType === 1;
+        if (arrived) return { ...arrived, isField };
+        const { successful, displayName, clockTime } = await pushClock(this.clocker, request);
         if (successful === false) throw clockRefusal('打卡失败，请重试');
-        XEvent.post('clock_success');
-        const name = displayName || record?.currentClock.displayName || '打卡';
-        return { name, time: formatDateTime(clockTime, 'HH:mm:ss'), isField: request.clockType === 1 };
+        return accepted(displayName || record?.currentClock.displayName || '打卡', clockTime, isField);
       } catch (error) {
         if (!isClearRefusal(error)) {
           cardsBeforeLostTry ??= record?.clockState;
           void this.load();
+          this.cardsBeforeLoss ??= cardsBeforeLostTry;
         }
         throw error;
       }
@@ -92,28 +113,38 @@ export class ClockDay extends Loader<LoadedClockDay> {
       ({ isClock, clockDTime }) =>
         isClock && !before.some(old => old.isClock && old.clockDTime === clockDTime),
     );
-    return (
-      card && {
-        successful: true,
-        displayName: card.isWorkCard ? '上班打卡' : '下班打卡',
-        clockTime: card.clockDTime,
-      }
-    );
+    return card && accepted(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime);
   }
+}
+
+/** Tells the other pages of a clock-in that the server has stored. */
+function accepted(name: string, time: string | null, isField = false): ClockResult {
+  XEvent.post('clock_success');
+  return { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
 }
 
 /** The server itself said no, so nothing was stored. A gateway's 502 to 504 does not tell. */
 const isClearRefusal = (error: unknown) =>
   error instanceof CallFailed && error.kind === 'refused' && (error.status ?? 0) <= 500;
 
-async function readDay(clocker: Clocker, signal: AbortSignal): Promise<LoadedClockDay> {
+/** The rules are enough to clock in: today's clock-ins may fail by themselves. */
+async function readDay(
+  clocker: Clocker,
+  oldRecord: ShiftRecordResponseModel | undefined,
+  signal: AbortSignal,
+): Promise<LoadedClockDay> {
   try {
     const [config, record] = await Promise.all([
       readClockConfig(clocker, signal),
-      readShiftRecord(clocker, signal),
+      readShiftRecord(clocker, signal).catch(error => {
+        if (signal.aborted || isNoGroup(error)) throw error;
+        showError(error);
+        return undefined;
+      }),
     ]);
     XEvent.post('clock_config', config);
-    return { status: dayStatus(config.attendanceGroupConfigFlagOutputDto), config, record };
+    const status = dayStatus(config.attendanceGroupConfigFlagOutputDto);
+    return { status, config, record: record ?? oldRecord, isRecordOld: !record };
   } catch (error) {
     if (!isNoGroup(error)) throw error;
     XEvent.post('clock_setting');

@@ -64,8 +64,8 @@ export function ClockInPage({ user, day }: ClockInProps) {
 
   async function closeResult() {
     // The cards must show the new clock-in before the button is back.
-    const isUpToDate = !day.state.isLoading && day.state.error === undefined;
-    if (!isUpToDate && !(await day.reload())) return;
+    if (!day.isUpToDate) await day.load();
+    if (day.hasFailed) return;
     pauseTaps();
     setResult(undefined);
   }
@@ -203,7 +203,7 @@ function Overtime({ user, day }: ClockInProps) {
 
 /** The date, and what is special about the day. Cards that could not be renewed are marked as such. */
 function DayHeading({ day }: { day: ClockDay }) {
-  const { value: today, error } = useStore(day);
+  const { value: today } = useStore(day);
   const date = currentDay();
   const link = 'roomy pressable flex items-center text-brand';
   return (
@@ -211,7 +211,7 @@ function DayHeading({ day }: { day: ClockDay }) {
       <span className="flex-1">
         {Number(date.slice(5, 7))}月{Number(date.slice(8))}日 星期{'日一二三四五六'[weekdayOf(date)]}
       </span>
-      {error !== undefined ? (
+      {day.hasFailed ? (
         <button className={link} onClick={day.load}>
           记录未更新，点击重试
         </button>

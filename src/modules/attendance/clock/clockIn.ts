@@ -16,7 +16,7 @@ export function clockSituation(day: LoadedClockDay | undefined, here: Whereabout
   return {
     blocked: here.blocked,
     match: day?.config && here.isStarted ? matchClock(day.config, here) : undefined,
-    next: day?.record && (day.record.currentClock.displayName ?? ''),
+    next: day && (day.record?.currentClock.displayName ?? ''),
     outsideRule: day?.config?.groupInfo?.attendanceOutsideRule,
   };
 }
@@ -29,6 +29,9 @@ export async function clockIn(
 ): Promise<ClockResult | undefined> {
   const situation = () => clockSituation(day.state.value, here.state);
   const isMatched = () => situation().match !== undefined;
+  // Sent again, it would be recorded as the clock-out.
+  const lost = await day.findLostClockIn();
+  if (lost) return lost;
   // The user may have reached the gate since the page was drawn.
   if (clockGate(situation()) === 'field') await here.confirm(isMatched);
   if (closing.aborted) return undefined;

@@ -37,7 +37,9 @@ const seeing = (levels: Record<string, number>) => ({
 });
 
 test.each<[string, object | null, Partial<Surroundings>, string | undefined]>([
-  ['no method', null, {}, 'office wifi none'],
+  ['no method', null, { position: gate }, 'office wifi none'],
+  ['no method, position to come', null, { position: 'locating' }, undefined],
+  ['no method, no position', null, { position: 'failed' }, 'field place off'],
   ['only a machine', { enablePositionOfMachine: true }, {}, 'field wifi none'],
   ['nothing switched on', {}, {}, 'none wifi notSet'],
 

@@ -43,7 +43,7 @@ export interface WifiFinding {
 /** Decides whether the user is at work. Undefined as long as that depends on a position that is still to come. */
 export function matchClock(config: ClockConfigResponseModel, here: Surroundings): ClockMatch | undefined {
   const method = config.groupInfo?.attendanceClockMethod;
-  if (!method) return { kind: 'office', by: 'wifi', result: 'none' };
+  if (!method) return matchAnywhere(here.position);
   const byWifi = method.enableWifi ? matchWifi(method, config.wifiSignalList ?? [], here.wifi) : undefined;
   if (byWifi?.result === 'matched') return { kind: 'office', ...byWifi };
 
@@ -60,6 +60,13 @@ export function matchClock(config: ClockConfigResponseModel, here: Surroundings)
   return method.enablePositionOfMachine
     ? { kind: 'field', by: 'wifi', result: 'none' }
     : { kind: 'none', by: 'wifi', result: 'notSet' };
+}
+
+/** A group without a method clocks in anywhere. The record must still say where that was. */
+function matchAnywhere(position: Surroundings['position']): ClockMatch | undefined {
+  if (position === 'locating') return undefined;
+  if (position === 'failed') return { kind: 'field', by: 'place', result: 'off' };
+  return { kind: 'office', by: 'wifi', result: 'none' };
 }
 
 /** Undefined for a place without coordinates. */
