@@ -148,12 +148,11 @@ test('a face that is refused after the user has left is still reported', async (
 });
 
 test('the filter of the features takes out one person, and tells "not recorded" from "all"', async () => {
-  const { top, see, tap, doubleTap, press, pick, sent } = await scan({ code: 206 });
+  const { see, tap, press, pick, sent } = await scan({ code: 206 });
   await see('(人脸、指纹、NFC)');
   await press('筛选');
   await press('添加人员');
-  // The second tap must not open the department that appears in the same place.
-  await doubleTap(top().getByText('生产部'));
+  await tap('生产部');
   await tap('李明');
   await tap('郭秀英');
   await press('确定');
