@@ -65,6 +65,18 @@ test('an upload says how far it is, and fails like any other request', async () 
   expect(demo.requests).toHaveLength(before + 1);
 });
 
+test('an upload that shows no progress does not follow a redirect', async () => {
+  const page = await openTab();
+  const send = () =>
+    core.XHttp.upload('/api/of-test/file', { file: new File(['x'], '图纸.pdf') }).catch(({ kind }) => kind);
+  expect(await page.evaluate(send)).toEqual({ name: '图纸.pdf' });
+
+  const before = demo.requests.length;
+  demo.next('POST /api/of-test/file', { status: 307, location: '/api/of-test/file?moved' });
+  expect(await page.evaluate(send)).toBe('foreign');
+  expect(demo.requests).toHaveLength(before + 1);
+});
+
 test('signing out in one tab signs out the other tabs', async () => {
   const one = await openTab();
   const signIn = () => {

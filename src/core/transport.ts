@@ -15,6 +15,8 @@ interface Outgoing {
 const ANSWER_TIMEOUT_MS = 45_000;
 /** How long the line may be silent while data is sent or received. */
 const SILENCE_TIMEOUT_MS = 30_000;
+/** An upload that reports no progress gets as much extra time as a line of this speed needs. */
+const SLOW_LINE_BYTES_PER_MS = 10;
 
 /** Sends a request once and reads the whole reply. Throws `CallFailed` if there is none. */
 export async function send(url: string, message: Outgoing): Promise<Response> {
@@ -30,9 +32,10 @@ export async function send(url: string, message: Outgoing): Promise<Response> {
   wait(ANSWER_TIMEOUT_MS);
   try {
     limit.signal.throwIfAborted();
-    // Only XMLHttpRequest reports the progress of an upload.
-    const isUpload = message.body instanceof FormData && 'XMLHttpRequest' in globalThis;
-    return await (isUpload ? upload : load)(url, { ...message, signal: limit.signal }, wait);
+    // Only XMLHttpRequest reports the progress of an upload, but only `fetch` can refuse a redirect.
+    const showsUpload =
+      message.body instanceof FormData && message.onProgress && 'XMLHttpRequest' in globalThis;
+    return await (showsUpload ? upload : load)(url, { ...message, signal: limit.signal }, wait);
   } catch (error) {
     if (error instanceof CallFailed) throw error;
     throw limit.signal.aborted ? limit.signal.reason : new CallFailed('network');
@@ -46,6 +49,8 @@ type Wait = (time: number) => void;
 
 async function load(url: string, { onProgress, refusesRedirect, ...message }: Outgoing, wait: Wait) {
   const redirect = refusesRedirect ? 'manual' : 'follow';
+  if (message.body instanceof FormData)
+    wait(ANSWER_TIMEOUT_MS + bytesIn(message.body) / SLOW_LINE_BYTES_PER_MS);
   const reply = await fetch(url, { ...message, redirect, cache: 'no-store', credentials: 'omit' });
   const { type, status, headers, body } = reply;
   if (type === 'opaqueredirect' || (status >= 300 && status < 400)) throw new CallFailed('foreign');
@@ -65,6 +70,9 @@ async function load(url: string, { onProgress, refusesRedirect, ...message }: Ou
   );
   return replyOf(await new Response(watched).arrayBuffer(), status, headers);
 }
+
+const bytesIn = (form: FormData) =>
+  [...form.values()].reduce((sum, part) => sum + (typeof part === 'string' ? part.length : part.size), 0);
 
 function upload(url: string, message: Outgoing, wait: Wait) {
   const { method, headers, body, refusesRedirect, signal, onProgress } = message;

@@ -11,7 +11,7 @@ export interface RowQuery<Filter> extends Criteria<Filter> {
   size: number;
   /** Aborted when the answer no longer counts. */
   signal: AbortSignal;
-  /** The user did not ask for this load. Give it to the request as its `quiet`. */
+  /** The user did not ask for this load. A `load` of your own gives it to the request as its `quiet`. */
   quiet: boolean;
 }
 
