@@ -131,6 +131,12 @@ test('a web page that fails or does not come says so, and can be loaded again', 
   await page.clock.fastForward(21_000);
   await top().getByText('页面加载超时，请重试').waitFor();
 
+  await page.route(address, route =>
+    route.fulfill({ status: 502, headers: { 'access-control-allow-origin': '*' } }),
+  );
+  await tap('重新加载');
+  await top().getByText('页面加载失败，请重试').waitFor();
+
   // The page fails, but its server answers the app's own check: the user can still reload.
   await page.route(address, route =>
     route.request().method() === 'HEAD' ? route.continue() : route.abort(),

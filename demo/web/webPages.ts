@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { cors } from 'hono/cors';
 import type { html } from 'hono/html';
 import { sample } from '../files';
 import type { User } from '../people';
@@ -20,6 +21,7 @@ type Content = ReturnType<typeof html>;
 /** The web front end, whose pages the app shows inside its own, and the demo's own pages. */
 export function webPages({ users, addressFrom, raise }: BackEnd) {
   const web = new Hono();
+  web.use(cors()); // lets the app see that a page is missing
 
   function page(
     path: string,

@@ -8,7 +8,7 @@ import { Empty, Screen, Spinner, TextButton } from '#/ui/basics';
 import { answerFrame } from './answerFrame';
 import { type WebIdentity, webHandlers } from './handlers';
 import type { WebPageArgs } from './pages';
-import { isReachable } from './requests';
+import { isPageThere } from './requests';
 
 /** How long a web page may take to appear. */
 const LOAD_TIMEOUT_MS = 20_000;
@@ -37,11 +37,13 @@ export default function WebPage(args: WebPageArgs) {
   }
   return (
     // The back arrow goes through the frame's own history first, and then closes this page.
-    <Screen
-      title={title || args.title}
-      onBack={() => history.back()}
-      action={isSilent && !failure && <TextButton onClick={reload}>刷新</TextButton>}
-    >
+    <Screen title={title || args.title} onBack={() => history.back()}>
+      {isSilent && !failure && (
+        <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13 text-soft">
+          如果页面无法显示，请重试
+          <TextButton onClick={reload}>刷新</TextButton>
+        </div>
+      )}
       <div className="relative flex-1 bg-white">{content()}</div>
     </Screen>
   );
@@ -84,11 +86,11 @@ function Frame({ args, setTitle, setIsSilent, fail }: FrameProps) {
   }, [isLoading, fail]);
 
   // A frame reports "load" for the browser's error page too. So a page that has not greeted stays covered
-  // until the app knows that its server can be reached.
+  // until the app knows that its server has the page.
   async function checkLoaded() {
     if (!hasGreeted.current) {
       setIsLoading(true);
-      const isThere = await isReachable(args.url);
+      const isThere = await isPageThere(args.url);
       if (!frame.current) return;
       if (!isThere && !hasGreeted.current)
         return fail(navigator.onLine ? '页面加载失败，请重试' : NO_NETWORK);

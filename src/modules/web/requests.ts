@@ -12,9 +12,18 @@ export const uploadAttachment = (file: File) =>
 export const downloadAttachment = (fileName: string) =>
   XHttp.downloadFile('/api/approval/get-attachment/', { method: 'POST', params: { fileName } });
 
-/** Whether any server answers at this address. It sends no token, and the browser hides what the answer says. */
-export const isReachable = (url: string) =>
-  fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', credentials: 'omit' }).then(
-    () => true,
-    () => false,
-  );
+/**
+ * False if no server answers at this address, or if it answers with an error. No token is sent.
+ * A server that does not allow CORS hides its status: then any answer counts.
+ */
+export function isPageThere(url: string) {
+  const ask = (mode: RequestMode) =>
+    fetch(url, { method: 'HEAD', mode, cache: 'no-store', credentials: 'omit' });
+  // 405 and 501 only say that the server does not know HEAD.
+  return ask('cors')
+    .catch(() => ask('no-cors'))
+    .then(
+      ({ status }) => status < 400 || status === 405 || status === 501,
+      () => false,
+    );
+}
