@@ -96,7 +96,7 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
           canBeNegative={field.canBeNegative}
           suffix={typeof field.unit === 'function' ? field.unit(values) : field.unit}
           most={field.most?.(values)}
-          onTooMuch={() => field.tooMuch && notice.info(field.tooMuch)}
+          tooMuch={field.tooMuch}
           onChange={now => put(now, field.follow?.(values, now))}
         />
       );

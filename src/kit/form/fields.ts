@@ -77,7 +77,7 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   canBeNegative?: boolean;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;
-  /** The notice when that happens. */
+  /** The notice for a quantity that is too large. By default it names the limit. */
   tooMuch?: string;
   /** A larger quantity is not taken: the row shows the old one again. */
   refusesAbove?(values: Values): number | null | undefined;

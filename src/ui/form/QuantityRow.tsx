@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { fixed } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
+import { notice } from '#/core/notices';
 import { type Clean, decimalsTo } from '#/ui/typing';
 import { FormTextFromFieldOne } from './FormTextFromFieldOne';
 
@@ -23,7 +24,8 @@ interface QuantityRowProps {
   suffix?: string | null;
   /** The largest quantity. A larger one becomes this. */
   most?: number | null;
-  onTooMuch?(): void;
+  /** The notice for a quantity that is too large. By default it names the limit. */
+  tooMuch?: string;
   /** A larger quantity is not taken: the row shows the old one again. */
   refusesAbove?: number | null;
   /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
@@ -32,16 +34,7 @@ interface QuantityRowProps {
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
 export function QuantityRow(props: QuantityRowProps) {
-  const {
-    value = null,
-    onChange,
-    places = 4,
-    showsAllPlaces,
-    canBeNegative,
-    most,
-    onTooMuch,
-    ...more
-  } = props;
+  const { value = null, onChange, places = 4, showsAllPlaces, canBeNegative, most, tooMuch, ...more } = props;
   const { shownPlaces = showsAllPlaces ? places : undefined, refusesAbove, ignoresEmpty, ...row } = more;
   const isPadded = shownPlaces !== undefined;
   const [typed, setTyped] = useState<{ text: string; value: number | null }>();
@@ -50,6 +43,7 @@ export function QuantityRow(props: QuantityRowProps) {
   const stored = isPadded && value !== null ? fixed(value, shownPlaces) : formatDouble(value);
   // Not every keyboard for numbers has a minus.
   const keyboard = canBeNegative ? 'text' : places === 0 ? 'numeric' : 'decimal';
+  const tellLimit = (limit: number) => notice.info(tooMuch ?? `${row.title}不能超过${formatDouble(limit)}`);
   return (
     <FormTextFromFieldOne
       {...row}
@@ -64,11 +58,14 @@ export function QuantityRow(props: QuantityRowProps) {
         const parsed = Number.parseFloat(text);
         const number = Number.isNaN(parsed) ? null : parsed;
         if (number === null && ignoresEmpty) return setTyped({ text, value });
-        if (number !== null && refusesAbove != null && number > refusesAbove) return setTyped(undefined);
+        if (number !== null && refusesAbove != null && number > refusesAbove) {
+          tellLimit(refusesAbove);
+          return setTyped(undefined);
+        }
         const isTooMuch = number !== null && most != null && number > most;
         setTyped(isTooMuch ? undefined : { text, value: number });
         onChange(isTooMuch ? most : number);
-        if (isTooMuch) onTooMuch?.();
+        if (isTooMuch) tellLimit(most);
       }}
     />
   );
