@@ -42,6 +42,11 @@ test('the address of a request begins with "/"', () => {
   expect(wrong.map(({ file }) => file)).toEqual([]);
 });
 
+test('a page is declared with its type', () => {
+  const untyped = /^export const (\w+) = (?:lazyPage|notBuilt)\b/gm;
+  expect(files.flatMap(({ code }) => [...code.matchAll(untyped)].map(([, name]) => name))).toEqual([]);
+});
+
 test('an exported name has one meaning: only one file declares it', () => {
   const declaration = /^export (?:async |abstract )?(?:const|let|function|class|type|interface|enum) (\w+)/gm;
   const places = new Map<string, Set<string>>();

@@ -14,6 +14,12 @@ import { useList } from './useList';
 
 // All pickers answer undefined when the user went back. The page that opened them then changes nothing.
 
+export type OnePickerPage<Row, Args extends object = {}> = Page<Args & { current?: Row | null }, Row | null>;
+export type ManyPickerPage<Row, Args extends object = {}> = Page<
+  Args & { current?: readonly Row[] },
+  readonly Row[]
+>;
+
 interface PickerOptions<Row, Args> {
   /** The text of the button at the foot. */
   label?: string | ((count: number) => string);
@@ -29,7 +35,7 @@ interface PickerOptions<Row, Args> {
 export function onePicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
   options: PickerOptions<NoInfer<Row>, NoInfer<Args>> = {},
-): Page<Args & { current?: Row | null }, Row | null> {
+): OnePickerPage<Row, Args> {
   return function OnePicker(args) {
     const { close } = usePage<Row | null>();
     const list = useList(definition, args, { chosen: args.current ? [args.current] : [] });
@@ -49,7 +55,7 @@ export function onePicker<Row, Args extends object = {}, Fields extends FilterFi
 export function manyPicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
   options: PickerOptions<NoInfer<Row>, NoInfer<Args>> = {},
-): Page<Args & { current?: readonly Row[] }, readonly Row[]> {
+): ManyPickerPage<Row, Args> {
   return function ManyPicker(args) {
     const { close } = usePage<readonly Row[]>();
     const { forgetsHidden } = options;

@@ -11,15 +11,15 @@ export const CATALOGUE_PATH = '/api/sku/product-and-sku/page';
 export const ENABLED_PRODUCTS = { productEnabled: true, skuEnabled: true };
 
 /** How many rows are compared with a scanned code. */
-const SCAN_ROWS = 50;
+const MAX_SCAN_ROWS = 50;
 
 export async function placesWithCode(code: string, signal: AbortSignal) {
-  const body = { maxResultCount: SCAN_ROWS, skipCount: 0, code };
+  const body = { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code };
   return (await XHttp.postJson(PLACES_PATH, body, { as: required(pageOf(WarehouseLocation)), signal })).items;
 }
 
 export async function productsWithText(text: string, signal: AbortSignal) {
-  const body = { maxResultCount: SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text };
+  const body = { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text };
   return (await XHttp.postJson(CATALOGUE_PATH, body, { as: required(pageOf(ProductAndSkuItem)), signal }))
     .items;
 }
