@@ -10,7 +10,7 @@ let built: Promise<Map<string, string | Uint8Array>> | undefined;
 async function buildWithGallery() {
   const { output } = (await build({
     logLevel: 'error',
-    define: { 'import.meta.env.DEV': 'true' },
+    mode: 'gallery',
     build: { write: false },
   })) as Rolldown.RolldownOutput;
   return new Map(output.map(file => [`/${file.fileName}`, file.type === 'chunk' ? file.code : file.source]));

@@ -1,24 +1,9 @@
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
-import { startDemo } from '../demo/startDemo';
-import { buildGallery } from './galleryBuild';
-import { openApp } from './phone';
+import { expect, test } from 'vitest';
+import { openGallery } from './gallery';
 
 // What the kits do on the screen, tried on the sample pages of the gallery.
 
-let gallery: Awaited<ReturnType<typeof buildGallery>>;
-beforeAll(async () => void (gallery = await buildGallery()));
-afterAll(() => gallery.remove());
-
-async function openSample(title: string) {
-  const demo = await startDemo({ client: gallery.client });
-  onTestFinished(demo.close);
-  const app = await openApp({ demo });
-  await app.page.goto(`${demo.url}?gallery`);
-  await app.tap(title);
-  return app;
-}
-
-type App = Awaited<ReturnType<typeof openSample>>;
+type App = Awaited<ReturnType<typeof openGallery>>;
 
 /** Whether a finger could reach the element without scrolling. */
 const isInSight = (element: ReturnType<App['top']>) => () =>
@@ -28,7 +13,7 @@ const isInSight = (element: ReturnType<App['top']>) => () =>
   });
 
 test('a document with 200 lines is checked whole, jumps to its sections and shows a new line', async () => {
-  const { page, top, tap } = await openSample('200 行的单据');
+  const { page, top, tap } = await openGallery('lines');
   const firstLine = top().locator('[aria-label=产品分录1]');
   await tap('提交');
   await page.getByRole('status').getByText('请输入"产品分录200"数量').waitFor();
@@ -50,7 +35,7 @@ test('a document with 200 lines is checked whole, jumps to its sections and show
 });
 
 test('a quantity row shows what is typed, key by key', async () => {
-  const { top } = await openSample('200 行的单据');
+  const { top } = await openGallery('lines');
   const cases = [
     ['数量', '123456789.123', '123456789.123'],
     ['数量', '20000.10', '20000.10'],
@@ -67,7 +52,7 @@ test('a quantity row shows what is typed, key by key', async () => {
 });
 
 test('a new row comes into sight, and a double tap on an industry is one step', async () => {
-  const { page, top, tap, tapsCount } = await openSample('业务字段');
+  const { page, top, tap, tapsCount } = await openGallery('fields');
   const add = top().getByRole('button', { name: '新增' }).last();
   await add.evaluate(button => button.scrollIntoView({ block: 'end' }));
   await add.tap();
@@ -83,7 +68,7 @@ test('a new row comes into sight, and a double tap on an industry is one step', 
 });
 
 test('the counter of a long comment stands below its text', async () => {
-  const { top, tap } = await openSample('业务字段');
+  const { top, tap } = await openGallery('fields');
   await tap('查看评论');
   await top().getByLabel('评论').fill('样件已收到，'.repeat(60));
   const counter = top().getByText('360/500');
@@ -94,4 +79,24 @@ test('the counter of a long comment stands below its text', async () => {
   );
   expect(beneath).not.toContain('TEXTAREA');
   expect(await isInSight(counter)()).toBe(true);
+});
+
+test('a home page counts in each view, also after a form that leads on to another page', async () => {
+  const { top, tap, title, back } = await openGallery('home');
+  const count = () =>
+    top()
+      .getByRole('tab', { name: /未确认/ })
+      .textContent();
+  await expect.poll(count).toBe('未确认12');
+  await tap('我的报工单');
+  await expect.poll(count).toBe('未确认4');
+
+  await tap('新建');
+  await top().getByLabel('工序').fill('抛光');
+  await tap('提交');
+  await expect.poll(title).not.toMatch(/报工/);
+  await back();
+  await expect.poll(count).toBe('未确认5');
+  await tap('全部报工单');
+  await expect.poll(count).toBe('未确认13');
 });

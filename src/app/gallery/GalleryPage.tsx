@@ -9,6 +9,7 @@ import { SampleDetailPage } from './SampleDetailPage';
 import { SampleDocumentListPage } from './SampleDocumentListPage';
 import { SampleFieldsPage } from './SampleFieldsPage';
 import { SampleFormPage } from './SampleFormPage';
+import { SampleHomePage } from './SampleHomePage';
 import { SampleLongDocumentPage } from './SampleLongDocumentPage';
 import { SampleLongTextsPage } from './SampleLongTextsPage';
 import { SampleOverlaysPage } from './SampleOverlaysPage';
@@ -24,6 +25,7 @@ export const samplePages: Record<string, readonly [string, Page<{}, unknown>]> =
   tabs: ['页签与阶段', SampleTabsPage],
   detail: ['明细与操作', SampleDetailPage],
   documents: ['单据列表与录入', SampleDocumentListPage],
+  home: ['视图与状态页签', SampleHomePage],
   lines: ['200 行的单据', SampleLongDocumentPage],
   overlays: ['弹窗与选择器', SampleOverlaysPage],
   long: ['很长的文字', SampleLongTextsPage],
