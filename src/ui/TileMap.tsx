@@ -5,6 +5,7 @@ import { createPortal } from 'react-dom';
 import { settings } from '#/core/settings';
 import { onNetworkReturn } from '#/phone/life';
 import type { Point } from '#/phone/points';
+import { IconButton } from './IconButton';
 import { LocateIcon, MinusIcon, PinIcon, PlusIcon } from './icons';
 import type { MapMarker, MapProps, MapSight } from './MapView';
 import './TileMap.css';
@@ -46,16 +47,16 @@ export default function TileMap({ sight, onMove, markers = [], me, area, onTap, 
         {settings.mapCredit}
       </p>
       <div className="absolute right-10 bottom-20 divide-y divide-line rounded-8 bg-card text-soft shadow-card">
-        <Control name="放大" onClick={() => map?.zoomIn()}>
+        <IconButton label="放大" onClick={() => map?.zoomIn()}>
           <PlusIcon />
-        </Control>
-        <Control name="缩小" onClick={() => map?.zoomOut()}>
+        </IconButton>
+        <IconButton label="缩小" onClick={() => map?.zoomOut()}>
           <MinusIcon />
-        </Control>
+        </IconButton>
         {onLocate && (
-          <Control name="回到我的位置" onClick={onLocate}>
+          <IconButton label="回到我的位置" onClick={onLocate}>
             <LocateIcon />
-          </Control>
+          </IconButton>
         )}
       </div>
     </div>
@@ -154,10 +155,4 @@ const Pin = ({ title, text }: Pick<MapMarker, 'title' | 'text'>) => (
     )}
     <PinIcon className="size-36 text-danger" />
   </div>
-);
-
-const Control = ({ name, onClick, children }: { name: string; onClick(): void; children: ReactNode }) => (
-  <button aria-label={name} className="pressable grid size-44 place-items-center" onClick={onClick}>
-    {children}
-  </button>
 );

@@ -62,7 +62,7 @@ export const decimal: Clean = text => {
 };
 
 /** A number keeps this many digits exactly. With more, what is sent would differ from what was typed. */
-const MOST_DIGITS = 15;
+const MAX_DIGITS = 15;
 
 /**
  * A quantity or price with at most so many decimal places. With 0 places the user is told so, the point
@@ -74,7 +74,7 @@ export const decimalsTo =
     const [whole = '', fraction] = decimal(text, caret).split('.');
     if (places === 0 && fraction !== undefined) toast('只能输入整数');
     const cleaned = fraction === undefined ? whole : `${whole}.${fraction.slice(0, places)}`;
-    const limit = fraction === undefined ? MOST_DIGITS : MOST_DIGITS + 1;
+    const limit = fraction === undefined ? MAX_DIGITS : MAX_DIGITS + 1;
     return atMost(limit)(cleaned, Math.max(0, caret - (text.length - cleaned.length)));
   };
 

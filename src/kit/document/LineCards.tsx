@@ -3,7 +3,7 @@ import { type Field, Fields } from '#/kit/detail/Fields';
 import { Empty } from '#/ui/basics';
 
 /** So many lines are drawn at once. The others follow without blocking the screen. */
-const FIRST_LINES = 5;
+const LINES_AT_ONCE = 5;
 
 interface LineCardsProps<Line> {
   lines: readonly Line[];
@@ -12,7 +12,7 @@ interface LineCardsProps<Line> {
 
 /** The lines of a document on its detail page. The browser skips those that are out of sight. */
 export function LineCards<Line>({ lines, fields }: LineCardsProps<Line>) {
-  const count = useDeferredValue(lines.length, FIRST_LINES);
+  const count = useDeferredValue(lines.length, LINES_AT_ONCE);
   if (!lines.length) return <Empty />;
   return lines.slice(0, count).map((line, index) => (
     <div key={index} className="[contain-intrinsic-size:auto_500px] [content-visibility:auto]">

@@ -1,3 +1,4 @@
+import { IconButton } from '#/ui/IconButton';
 import { FilterIcon } from '#/ui/icons';
 
 interface FilterButtonProps {
@@ -7,12 +8,12 @@ interface FilterButtonProps {
 }
 
 export const FilterButton = ({ isOn, onClick }: FilterButtonProps) => (
-  <button
-    aria-label="筛选"
-    aria-pressed={isOn}
-    className={`pressable -my-4 -mr-12 grid size-44 place-items-center ${isOn ? 'text-brand' : 'text-soft'}`}
+  <IconButton
+    label="筛选"
+    pressed={isOn}
+    className={`-my-4 -mr-12 ${isOn ? 'text-brand' : 'text-soft'}`}
     onClick={onClick}
   >
     <FilterIcon />
-  </button>
+  </IconButton>
 );

@@ -3,7 +3,6 @@ import { useStore } from '#/core/Store';
 import { forArgs } from '#/kit/load/pageArgs';
 import type { Page } from '#/stack';
 import { Screen, TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
 import type { ListDefinition } from './definition';
 import type { FilterFields, FilterValues } from './filters';
 import { ListRows } from './ListRows';
@@ -45,20 +44,10 @@ function WholeList<Row, Args extends object, Fields extends FilterFields>(
   props: WholeListProps<Row, Args, Fields>,
 ) {
   const { definition, args, list } = props;
-  const { shortcut } = definition;
   return (
     <>
       <SearchBar definition={definition} args={args} list={list} />
       <ListRows definition={definition} args={args} list={list} />
-      {shortcut && (
-        <IconButton
-          label={shortcut.label}
-          className="absolute right-15 bottom-[calc(30px+env(safe-area-inset-bottom))] size-48 rounded-full bg-brand text-white shadow-button"
-          onClick={() => shortcut.open(args)}
-        >
-          <shortcut.Icon />
-        </IconButton>
-      )}
     </>
   );
 }
@@ -68,7 +57,7 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   args: Args;
   /** A filter that several tabs share. */
   filter?: FilterValues<Fields>;
-  /** With search, filters and shortcut. Without it there are only the rows. */
+  /** With search and filters. Without it there are only the rows. */
   whole?: boolean;
   /** Gets the number of rows, to show that in the title of the tab. */
   onTotal?(total: number): void;

@@ -45,8 +45,6 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   create?: { label: string; open(args: Args): Promise<unknown> };
   /** Buttons at the foot of a card. Dangerous ones hide behind a swipe to the left, and are tapped twice. */
   rowActions?(row: Row, args: Args): readonly Action[];
-  /** A round button above the list, for example to open the map. */
-  shortcut?: { label: string; Icon: ComponentType; open(args: Args): void };
   refreshOn?: readonly EventName[];
   /** Shown above the first row and scrolls with the rows, for figures about the whole list. */
   Head?: ComponentType<{ args: Args }>;

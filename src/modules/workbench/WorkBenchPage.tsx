@@ -70,7 +70,7 @@ function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
   );
 }
 
-/** The applications work with the user as the server knows him now: his rights may have changed since the start. */
+/** The user is read again before an application opens, because their rights may have changed since the start. */
 async function enter({ open, opensAtOnce }: Entry) {
   if (!AccountManager.state.companyOUId) return notice.error('请扫码加入公司');
   const user = await (opensAtOnce ? lastKnownUser() : busyHere(currentUser()));
