@@ -9,12 +9,15 @@ const shapes = {
   dialog: 'dialog relative m-auto max-h-[90%] w-295 max-w-[92%] rounded-12 bg-white',
   sheet:
     'sheet absolute inset-x-0 bottom-0 max-h-[88%] rounded-t-12 bg-white pb-[env(safe-area-inset-bottom)]',
+  menu: 'menu max-h-4/5 w-full self-start rounded-b-12 bg-white py-6',
   drawer: `${drawer} right-0 w-300 bg-white`,
   leftDrawer: `${drawer} left-0 w-290 bg-page [--panel-away:translateX(-100%)]`,
 };
 
 interface PanelProps {
   shape: keyof typeof shapes;
+  /** For a menu: it unfolds so many pixels below the top of the screen. The page above it is not dimmed. */
+  top?: number;
   title?: string;
   /** The name for screen readers, if there is no title. */
   label?: string;
@@ -32,13 +35,17 @@ interface PanelProps {
   children: ReactNode;
 }
 
-/** The frame of every dialog, sheet and drawer, above the dimmed page. Content that is too high scrolls. */
+/** The frame of every dialog, sheet, menu and drawer, above the dimmed page. Content that is too high scrolls. */
 export function Panel(props: PanelProps) {
-  const { shape, title, label = title, closable = true, closeButton, header, footer, children } = props;
+  const { shape, top, title, label = title, closable = true, closeButton, header, footer, children } = props;
   const { back } = usePage();
   const isDrawer = shape === 'drawer' || shape === 'leftDrawer';
   return (
-    <div className="flex h-full bg-black/45" onClick={closable === true ? back : undefined}>
+    <div
+      className="flex h-full overflow-hidden border-transparent bg-black/45 bg-clip-padding"
+      style={{ borderTopWidth: top }}
+      onClick={closable === true ? back : undefined}
+    >
       {!closable && <RefuseBack />}
       <div
         role="dialog"

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type Page, showOverlay, usePage } from '#/stack';
 import { TickIcon } from './icons';
+import { Panel } from './Panel';
 
 interface MenuProps {
   labels: readonly string[];
@@ -11,28 +12,20 @@ interface MenuProps {
 }
 
 function Menu({ labels, marked, top, onTap }: MenuProps & { onTap(index: number): void }) {
-  const { back } = usePage();
   return (
-    <div className="h-full" style={{ paddingTop: top }} onClick={back}>
-      <div className="h-full overflow-hidden bg-black/45">
-        <div className="menu max-h-4/5 overflow-y-auto rounded-b-12 bg-white py-6">
-          {labels.map((label, index) => (
-            <button
-              key={index}
-              aria-current={marked.includes(index)}
-              className="flex min-h-46 w-full items-center justify-between gap-12 px-24 py-8 text-left text-14 active:bg-press aria-[current=true]:text-brand"
-              onClick={event => {
-                event.stopPropagation();
-                onTap(index);
-              }}
-            >
-              {label}
-              {marked.includes(index) && <TickIcon className="size-18 shrink-0" />}
-            </button>
-          ))}
-        </div>
-      </div>
-    </div>
+    <Panel shape="menu" top={top}>
+      {labels.map((label, index) => (
+        <button
+          key={index}
+          aria-current={marked.includes(index)}
+          className="flex min-h-46 w-full items-center justify-between gap-12 px-24 py-8 text-left text-14 active:bg-press aria-[current=true]:text-brand"
+          onClick={() => onTap(index)}
+        >
+          {label}
+          {marked.includes(index) && <TickIcon className="size-18 shrink-0" />}
+        </button>
+      ))}
+    </Panel>
   );
 }
 
