@@ -195,3 +195,39 @@ test('an order from an empty form: a source that fails to load changes nothing, 
     },
   ]);
 });
+
+test('an order whose answer was lost is not saved twice, and keeps its file when it is edited', async () => {
+  const app = await openApp();
+  const { page, top, tap, title, back } = app;
+  await openMenu(app, '入库管理', '采购入库');
+  await press(app, '新增');
+  await tap('来源单据');
+  await search(app, 'CGRKSQ-1002');
+  await press(app, '选择');
+  await line(app, 1).getByLabel('入库数量', { exact: true }).fill('1');
+  await press(app, '上传附件');
+  const chooser = page.waitForEvent('filechooser');
+  await tap('选择文件');
+  await (await chooser).setFiles({ name: '质检.txt', mimeType: 'text/plain', buffer: Buffer.from('合格') });
+  await top().getByLabel('下载附件').waitFor();
+
+  await page.route(`**${ORDERS}`, route => route.fetch().then(() => route.abort()), { times: 1 });
+  await press(app, '提交');
+  await notice(app, '网络连接错误');
+  await press(app, '提交');
+  await notice(app, '上次提交可能已成功');
+  const { no } = sent(app, 'POST')[0]!.body;
+  expect(sent(app, 'POST').map(({ body }) => body.no)).toEqual([no, no]);
+
+  await back();
+  await press(app, '确定');
+  await expect.poll(title).toBe('采购入库单');
+  await search(app, no);
+  await tap(no);
+  await press(app, '编辑');
+  await press(app, '提交');
+  await notice(app, '修改成功');
+  expect(sent(app, 'PUT')[0]!.body.purchaseWarehousingOrderAttachments).toMatchObject([
+    { id: expect.any(String), fileName: '质检.txt', fileType: 1 },
+  ]);
+});

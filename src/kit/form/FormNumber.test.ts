@@ -129,3 +129,17 @@ test('after a failed proposal, sending asks once more for a number that fits', a
   expect(form.values.no).toBe('0501-2');
   expect(await number.send(async () => form.values.no)).toBe('0502-3');
 });
+
+test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
+  'after a lost answer, a taken number is not exchanged before the user is warned: %s',
+  async lost => {
+    const { form, number } = setUp();
+    await number.renew();
+    const save = async () => (form.values.no === '0501-2' ? Promise.reject(taken) : form.values.no);
+    await expect(number.send(() => Promise.reject(lost))).rejects.toBe(lost);
+    await expect(number.send(save)).rejects.toMatchObject({
+      body: { error: { message: expect.stringContaining('可能已成功') } },
+    });
+    expect(await number.send(save)).toBe('0501-3');
+  },
+);

@@ -1,3 +1,4 @@
+import { CallFailed } from '#/core/CallFailed';
 import { refusalCode } from '#/core/handleError';
 import { DocumentNumber, type NumberUse } from '#/kit/numbers/DocumentNumber';
 import type { Form } from './Form';
@@ -22,6 +23,11 @@ export interface NumberRule<Values, Args> extends NumberUse {
 /** The server refuses with this code when somebody else has used the number. */
 const NUMBER_TAKEN_CODE = '2';
 const MAX_NEW_NUMBERS = 3;
+const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确认，以免重复提交';
+
+/** Only a clear refusal says that nothing was saved. */
+const mayBeSaved = (error: unknown) =>
+  error instanceof CallFailed && (error.kind !== 'refused' || (error.status ?? 0) > 500);
 
 /** The number of a new document while its form is filled in. */
 export class FormNumber<Values extends object> {
@@ -29,6 +35,8 @@ export class FormNumber<Values extends object> {
   private renewing?: Promise<void>;
   /** The values that the last proposed number was built from, as a text. */
   private builtFrom?: string;
+  /** A number that was sent, but the answer was lost. */
+  private unanswered?: string;
 
   constructor(
     private readonly rule: NumberRule<Values, never>,
@@ -78,11 +86,20 @@ export class FormNumber<Values extends object> {
         if (result !== undefined) await this.number.afterSaving(this.typed);
         return result;
       } catch (error) {
+        if (mayBeSaved(error)) this.unanswered = this.typed;
         if (refusalCode(error) !== NUMBER_TAKEN_CODE || renewals === MAX_NEW_NUMBERS) throw error;
+        this.warnIfSavedBefore();
         const keepsTaken = this.rule.keepsTyped === 'when-taken' || this.rule.keepsTyped === 'always';
         if (keepsTaken && !this.number.isProposed(this.typed)) throw error;
         await this.exchange();
       }
     }
+  }
+
+  /** After a lost answer, this very document may have taken the number. A new number would then save it twice. */
+  private warnIfSavedBefore() {
+    if (this.unanswered !== this.typed) return;
+    this.unanswered = undefined;
+    throw new CallFailed('refused', undefined, { error: { message: MAYBE_SAVED } });
   }
 }
