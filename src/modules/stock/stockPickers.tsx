@@ -121,11 +121,11 @@ export const SelectProduceDatePage = onePicker<Partial<StockRow>, DatesQuery>({
   }),
 });
 
-/** What a warehouse holds, one row for each SKU. */
+/** What a warehouse holds. A SKU can have several rows. */
 const stockSums: ListDefinition<StockRow, StockSumQuery, {}> = {
   title: '选择产品',
   search: { hint: '请输入产品名称、编号、辅助属性、SKU、规格型号搜索', name: 'productSkuSpecification' },
-  keyOf: ({ skuId, id }) => skuId || id,
+  keyOf: ({ skuId, id }) => (skuId || id) && `${skuId} ${id}`,
   load: pagedRows<StockRow, StockSumQuery>(`${STOCKS_PATH}public-stock-sum`, StockRow, query => ({
     warehouseId: query.warehouseId,
     boolAvailableStockCount: query.boolAvailableStockCount,
@@ -144,4 +144,8 @@ const stockSums: ListDefinition<StockRow, StockSumQuery, {}> = {
 
 export const SelectPublicStockSumPage = onePicker(stockSums);
 
-export const SelectManyStockSumsPage = manyPicker(stockSums, { label: count => `确认(${count})` });
+/** The rows of one SKU count as one here. */
+export const SelectManyStockSumsPage = manyPicker(
+  { ...stockSums, keyOf: ({ skuId, id }) => skuId || id },
+  { label: count => `确认(${count})` },
+);

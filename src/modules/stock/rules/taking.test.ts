@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  batchEntry,
   batchOfEntry,
   missingBefore,
   NO_SHELF_DATES,
@@ -56,4 +57,7 @@ test.each([
   ['&PC1', '', 'PC1'],
   ['7&R&D', '7', 'R&D'],
   ['PC1', 'PC1', 'PC1'],
-])('the batch entry %s', (entry, id, no) => expect(batchOfEntry(entry)).toEqual({ id, no }));
+])('the batch entry %s', (entry, id, no) => {
+  expect(batchOfEntry(entry)).toEqual({ id, no });
+  expect(batchEntry({ id, no })).toBe(entry);
+});

@@ -88,9 +88,9 @@ export function missingBefore(step: TakingStep, line: ManagedLine, { place, batc
 }
 
 /** Documents store a batch as one text: the id of the stock row, "&" and the batch number. */
-export const batchEntry = ({ id, no }: TakenBatch) => `${id}&${no}`;
+export const batchEntry = ({ id, no }: TakenBatch) => (id === no ? no : `${id}&${no}`);
 
-/** An entry without "&" is both the id and the number. */
+/** An entry without "&" is both the id and the number. `batchEntry` writes it back as it was. */
 export function batchOfEntry(entry: string): TakenBatch {
   const at = entry.indexOf('&');
   return at < 0 ? { id: entry, no: entry } : { id: entry.slice(0, at), no: entry.slice(at + 1) };
