@@ -113,7 +113,7 @@ function StateTabs<Row, Args extends HomeArgs>({ definition, args, members }: St
 }
 
 const WithCount = ({ count, children }: { count: number | undefined; children: ReactNode }) => (
-  <span className="flex items-center gap-4">
+  <span className="flex items-center justify-center gap-4">
     {children}
     <CountBadge count={count} />
   </span>

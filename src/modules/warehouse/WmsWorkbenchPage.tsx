@@ -2,6 +2,7 @@ import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
 import { type Page, push, usePage } from '#/stack';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
+import { IconButton } from '#/ui/IconButton';
 import { BackIcon } from '#/ui/icons';
 import { ApplyIcon, CartIcon, InboundIcon, MoveIcon, OutboundIcon, ShelvesIcon, TruckIcon } from './icons';
 import {
@@ -44,9 +45,9 @@ const WmsWorkbenchPage: Page = () => {
     <div className="relative isolate flex h-full flex-col">
       <div className="absolute inset-x-0 top-0 -z-1 h-[calc(175px+env(safe-area-inset-top))] rounded-b-[50%_25px] bg-linear-to-b from-brand-light to-brand" />
       <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center pt-[env(safe-area-inset-top)] text-white">
-        <button aria-label="返回" className="pressable flex h-44 items-center pl-10" onClick={back}>
+        <IconButton label="返回" className="justify-self-start" onClick={back}>
           <BackIcon className="size-24" />
-        </button>
+        </IconButton>
         <h1 className="truncate text-center text-17 font-medium">仓储管理工作台</h1>
       </header>
       <div className="flex-1 overflow-y-auto px-12 pb-20">

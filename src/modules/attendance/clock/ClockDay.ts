@@ -9,8 +9,8 @@ import type {
   ShiftRecordResponseModel,
 } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
+import { type Clocker, pushClock, readClockConfig, readShiftRecord } from '#/modules/attendance/requests';
 import { platformUDID } from '#/phone/device';
-import { type Clocker, pushClock, readClockConfig, readShiftRecord } from './requests';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
 import { type DayStatus, dayStatus } from './rules/dayStatus';
 

@@ -1,8 +1,8 @@
 import { Store } from '#/core/Store';
 import { takePhoto } from '#/kit/files/choosePicture';
 import { Uploads } from '#/kit/files/Uploads';
+import { type Clocker, uploadClockPhoto } from '#/modules/attendance/requests';
 import { clockRefusal } from './ClockDay';
-import { type Clocker, uploadClockPhoto } from './requests';
 import { addressOfPlace } from './rules/clockRequest';
 import type { Whereabouts } from './Whereabouts';
 

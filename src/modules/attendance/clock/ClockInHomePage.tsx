@@ -3,6 +3,7 @@ import { useStore } from '#/core/Store';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { useLoad } from '#/kit/load/useLoad';
 import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '#/modules/attendance/pages';
+import { readIsAttendanceAdmin } from '#/modules/attendance/requests';
 import { AttendanceSettingsPage } from '#/modules/machines';
 import { onResume } from '#/phone/life';
 import { push } from '#/stack';
@@ -13,7 +14,6 @@ import { MapIcon, SettingsIcon } from '#/ui/icons';
 import { ClockDay } from './ClockDay';
 import { ClockInPage } from './ClockInPage';
 import { PieIcon, WifiIcon } from './icons';
-import { readIsAttendanceAdmin } from './requests';
 
 const TABS = [
   { label: '打卡', Icon: MapIcon },

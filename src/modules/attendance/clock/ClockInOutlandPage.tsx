@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useClosing } from '#/kit/load/useClosing';
+import { preCheckClock } from '#/modules/attendance/requests';
 import { MapSearchPage } from '#/modules/places';
 import { distance } from '#/phone/points';
 import { push, showOverlay, useLeaveGuard, usePage } from '#/stack';
@@ -13,7 +14,6 @@ import { ClockDraft } from './ClockDraft';
 import { DraftPhoto, DraftRemark } from './DraftFields';
 import { DraftSheet } from './DraftSheet';
 import { RunningTime } from './RunningTime';
-import { preCheckClock } from './requests';
 import {
   addressOfPlace,
   afterPreCheck,

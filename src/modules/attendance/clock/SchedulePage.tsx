@@ -4,13 +4,13 @@ import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ScheduleRuleArgs } from '#/modules/attendance/pages';
 import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
+import { readWorkSchedule } from '#/modules/attendance/requests';
 import { vibrate } from '#/phone/vibrate';
 import { Screen, Spinner, TextButton } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { BackIcon, CloseIcon, ForwardIcon } from '#/ui/icons';
 import { DayDots, MonthCalendar } from '#/ui/MonthCalendar';
 import { PersonCard } from './PersonCard';
-import { readWorkSchedule } from './requests';
 import { daySummary, isScheduleMonth, scheduleOfDay } from './rules/schedule';
 
 /** By `scheduleState`. */

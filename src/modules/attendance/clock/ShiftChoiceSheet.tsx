@@ -3,11 +3,11 @@ import { UNKNOWN_ERROR } from '#/core/handleError';
 import { busy, notice } from '#/core/notices';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
+import { readShiftChoices, saveTodaysShift } from '#/modules/attendance/requests';
 import { type Page, usePage } from '#/stack';
 import { Empty, Tick } from '#/ui/basics';
 import { Panel } from '#/ui/overlays';
 import type { ClockDay } from './ClockDay';
-import { readShiftChoices, saveTodaysShift } from './requests';
 
 /** Lets a user without a shift choose today's. */
 export const ShiftChoiceSheet: Page<{ day: ClockDay }> = ({ day }) => {

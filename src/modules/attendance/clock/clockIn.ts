@@ -1,10 +1,10 @@
 import { notice, toast } from '#/core/notices';
 import { ClockInOutlandPage } from '#/modules/attendance/pages';
+import { preCheckClock } from '#/modules/attendance/requests';
 import { push, showOverlay } from '#/stack';
 import { type ClockDay, type ClockResult, isOldRules, type LoadedClockDay } from './ClockDay';
 import { ClockDraft } from './ClockDraft';
 import { type ClockOutcome, DraftSheet } from './DraftSheet';
-import { preCheckClock } from './requests';
 import { afterPreCheck, type ClockBasics, officeRequest } from './rules/clockRequest';
 import { type ClockSituation, clockGate, clockView } from './rules/clockView';
 import { matchClock } from './rules/matchClock';

@@ -7,13 +7,13 @@ import type {
   MonthAverageInfoResponseModel,
   MonthAverageItem,
 } from '#/modules/attendance/records/MonthAverageResponseModel';
+import { readMonthAverageInfo } from '#/modules/attendance/requests';
 import { push } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
 import { CustomCellRow } from '#/ui/CustomCellRow';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ForwardIcon } from '#/ui/icons';
 import { PeriodStepper } from './periodChoosers';
-import { readMonthAverageInfo } from './requests';
 
 /** One person's month, kind by kind, with the days behind each total. */
 export default function MonthAverageInfoPage({

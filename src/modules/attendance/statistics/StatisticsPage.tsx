@@ -5,7 +5,6 @@ import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { isNoGroup } from '#/modules/attendance/clock/ClockDay';
 import { PersonCard } from '#/modules/attendance/clock/PersonCard';
-import { readClockConfig } from '#/modules/attendance/clock/requests';
 import {
   MonthAverageInfoPage,
   type OfTeamMember,
@@ -13,13 +12,18 @@ import {
   type StatisticsArgs,
   type StatisticsViewer,
 } from '#/modules/attendance/pages';
+import {
+  readClockConfig,
+  readDayRecord,
+  readMonthAverage,
+  readMonthRecord,
+} from '#/modules/attendance/requests';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { DayDetails } from './DayDetails';
 import { DayOrMonth } from './DayOrMonth';
 import { BelowCalendar, FigureTiles } from './FigureTiles';
 import { DayChooser, HorizontalCalendar } from './periodChoosers';
-import { readDayRecord, readMonthAverage, readMonthRecord } from './requests';
 import { personMonthFigures } from './rules/figures';
 import { midnightOf } from './rules/periods';
 

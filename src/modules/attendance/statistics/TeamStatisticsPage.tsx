@@ -8,6 +8,7 @@ import {
   TeamDayAverageInfoPage,
   TeamMonthAverageInfoPage,
 } from '#/modules/attendance/pages';
+import { readTeamDay, readTeamMonth } from '#/modules/attendance/requests';
 import type { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
 import { push } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
@@ -16,7 +17,6 @@ import { ContactsIcon, ForwardIcon } from '#/ui/icons';
 import { DayOrMonth } from './DayOrMonth';
 import { BelowCalendar, FigureTiles } from './FigureTiles';
 import { DayChooser, HorizontalCalendar } from './periodChoosers';
-import { readTeamDay, readTeamMonth } from './requests';
 import { teamDayFigures, teamMonthFigures } from './rules/figures';
 
 const refreshOn = ['clock_success'] as const;

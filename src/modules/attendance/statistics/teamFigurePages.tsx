@@ -9,13 +9,13 @@ import {
   type TeamFigureArgs,
 } from '#/modules/attendance/pages';
 import type { TeamAverageUser } from '#/modules/attendance/records/TeamDayAverageResponseModel';
+import { readTeamDayPeople, readTeamMonthPeople } from '#/modules/attendance/requests';
 import { type Page, push } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { ForwardIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 import { PeriodStepper } from './periodChoosers';
-import { readTeamDayPeople, readTeamMonthPeople } from './requests';
 import type { PeriodUnit } from './rules/periods';
 
 export const TeamDayAverageInfoPage = teamFigurePage({

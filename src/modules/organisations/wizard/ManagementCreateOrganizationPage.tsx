@@ -90,7 +90,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
     setStep(other);
   }
 
-  async function goOn() {
+  async function finishStep() {
     const problem = uploads.problem ?? missingIn(stepFields(step, mode), draft);
     if (problem) return toast(problem);
     if (next) return show(next);
@@ -125,7 +125,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
         left={previous ? '上一步' : '取消'}
         onLeft={previous ? () => show(previous) : back}
         right={next ? '下一步' : texts.submit}
-        onRight={goOn}
+        onRight={finishStep}
       />
     </Screen>
   );

@@ -2,7 +2,6 @@ import { CallFailed } from '#/core/CallFailed';
 import { formatReal } from '#/core/formats';
 import { path } from '#/core/path';
 import { only } from '#/core/words';
-import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
@@ -21,6 +20,7 @@ import {
   MaterialOfferedLine,
   type MaterialOutboundApplyLine,
 } from '#/modules/warehouse/records/outboundLines';
+import { loadOverIssuance } from '#/modules/warehouse/requests';
 import { mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
 import { isStillToOrder, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
 import { reviewField } from '#/modules/warehouse/shown';
@@ -222,13 +222,6 @@ const materialRows: OutboundOrders['lines']['fields'] = (stock, { allowOverIssua
     { kind: 'text', label: '备注', key: 'remark', limit: 500 },
   ];
 };
-
-/** Whether an outside firm may get more than was applied for. False if that can't be found out. */
-async function loadOverIssuance(signal: AbortSignal) {
-  const params = { type: 11, key: 'SCM.OutsourcedMaterialIssuance.OutboundAllowOverIssuanceQty' };
-  const asked = XHttp.getString('/api/system-setting/value', { params, signal, quiet: true });
-  return { allowOverIssuance: String(await asked.catch(() => null)).toLowerCase() === 'true' };
-}
 
 const production = [
   ['生产计划', 'productionPlanNo'],

@@ -15,6 +15,7 @@ import { overdrawn, type StockOptions } from '#/modules/stock';
 import type { WritableKind } from '#/modules/warehouse/kinds';
 import { type OutboundDocument, OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
 import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
+import { linesWithProposedStock, proposesStock } from '#/modules/warehouse/requests';
 import {
   editedOutboundLine,
   isStillToOrder,
@@ -35,7 +36,6 @@ import {
 } from '#/modules/warehouse/warehouseDocuments';
 import type { Kind } from '#/records/codec';
 import { outboundLineDetail } from './outboundRows';
-import { linesWithProposedStock, proposesStock } from './stockProposal';
 
 /** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
 export type OutboundFormHead = OutboundHead & {

@@ -1,20 +1,31 @@
 import { localIso } from '#/core/dates';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
-import { ClockConfigResponseModel } from '#/modules/attendance/records/ClockConfigResponseModel';
+import { type Kind, listOf, required } from '#/records/codec';
+import { ClockConfigResponseModel } from './records/ClockConfigResponseModel';
+import {
+  MonthAverageInfoResponseModel,
+  MonthAverageResponseModel,
+} from './records/MonthAverageResponseModel';
 import {
   CurrentOvertimeResponseModel,
   ShiftRecordResponseModel,
   UserShiftInfoResponseModel,
-} from '#/modules/attendance/records/ShiftRecordResponseModel';
+} from './records/ShiftRecordResponseModel';
+import {
+  TeamDayAverageResponseModel,
+  TeamMonthAverageInfoResponseModel,
+  TeamMonthAverageResponseModel,
+} from './records/TeamDayAverageResponseModel';
 import {
   ClockpicResponseModel,
   PreUserClockPushResponseModel,
   type UserClockPushRequestModel,
   UserClockPushResponseModel,
-} from '#/modules/attendance/records/UserClockPushResponseModel';
-import { UserWorkScheduleResponseModel } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
-import { type Kind, listOf, required } from '#/records/codec';
+} from './records/UserClockPushResponseModel';
+import { UserClockStatisticsDayResponseModel } from './records/UserClockStatisticsDayResponseModel';
+import { UserClockStatisticsMonthResponseModel } from './records/UserClockStatisticsMonthResponseModel';
+import { UserWorkScheduleResponseModel } from './records/UserWorkScheduleResponseModel';
 
 /** Whose attendance a request is about, and in which organisation. */
 export interface Clocker {
@@ -22,24 +33,24 @@ export interface Clocker {
   scope?: TokenScope;
 }
 
-const reader =
+const userReader =
   <Value, Missing>(url: string, as: Kind<Value, Missing>) =>
   ({ userId, scope }: Clocker, signal?: AbortSignal) =>
     XHttp.get(url, { params: { userId }, scope, signal, as });
 
-export const readClockConfig = reader(
+export const readClockConfig = userReader(
   '/api/attendance/user/clock-config',
   required(ClockConfigResponseModel),
 );
-export const readShiftRecord = reader(
+export const readShiftRecord = userReader(
   '/api/attendance/user/get-user-current-day-clock',
   required(ShiftRecordResponseModel),
 );
-export const readOvertime = reader(
+export const readOvertime = userReader(
   '/api/user/app/current-overtime',
   required(listOf(CurrentOvertimeResponseModel)),
 );
-export const readShiftChoices = reader(
+export const readShiftChoices = userReader(
   '/api/attendance/user/user-Shift-info',
   required(listOf(UserShiftInfoResponseModel)),
 );
@@ -81,3 +92,32 @@ export const uploadClockPhoto = ({ scope }: Clocker, file: File, options: SendOp
     { file },
     { ...options, scope, as: required(ClockpicResponseModel) },
   );
+
+/** A day is sent as "2026-05-06", a month as any moment within it. */
+type PersonDay = { userId: string; clockDate: string };
+type PersonMonth = { userId: string; month: string };
+type TeamDate = { departId: string; date: string };
+
+const statisticsReader =
+  <Body>() =>
+  <Value, Missing>(url: string, as: Kind<Value, Missing>) =>
+  (body: Body, scope: TokenScope | undefined, signal: AbortSignal): Promise<Value> =>
+    XHttp.postJson(url, body, { scope, signal, as: required(as), decimalsAsText: true });
+
+const ofDay = statisticsReader<PersonDay>();
+export const readDayRecord = ofDay('/api/user/app/day', UserClockStatisticsDayResponseModel);
+export const readMonthRecord = ofDay('/api/user/app/month', UserClockStatisticsMonthResponseModel);
+
+const ofMonth = statisticsReader<PersonMonth>();
+export const readMonthAverage = ofMonth('/api/user/app/month-average', MonthAverageResponseModel);
+export const readMonthAverageInfo = ofMonth(
+  '/api/user/app/month-average-info',
+  listOf(MonthAverageInfoResponseModel),
+);
+
+const ofTeam = statisticsReader<TeamDate>();
+const people = listOf(TeamMonthAverageInfoResponseModel);
+export const readTeamDay = ofTeam('/api/user/app/team-day-average', TeamDayAverageResponseModel);
+export const readTeamMonth = ofTeam('/api/user/app/team-month-average', TeamMonthAverageResponseModel);
+export const readTeamDayPeople = ofTeam('/api/user/app/team-day-average-info', people);
+export const readTeamMonthPeople = ofTeam('/api/user/app/team-month-average-info', people);
