@@ -74,7 +74,12 @@ export function warehouseForm<Head extends Remarked, Line extends object>(
   return documentForm<Head, Line>({
     name: kind.name,
     ...definition,
-    number: { business: kind.numberRule, tells: 'before-saving-or-stop', ...number },
+    number: {
+      business: kind.numberRule,
+      tells: 'before-saving-or-stop',
+      keepsTyped: 'when-taken',
+      ...number,
+    },
     // Every head has tags and a remark, but the compiler can't see that the rows fit a head that it doesn't know.
     fields: [...fields, ...lastRows(kind)] as unknown as typeof fields,
     lines: { ...lines, key: keys?.lines ?? 'products' },
