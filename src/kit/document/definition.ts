@@ -39,7 +39,7 @@ export interface DocumentKind<Row extends Identified, Document extends Identifie
     /** The name of the kind and "详情" unless said otherwise. */
     title?: string;
     /** Adds what the server tells only in the list, such as totals. `row` is as it was when the page was opened. */
-    completed?(document: Document, row: Row | undefined): Document;
+    completed?(document: Document, row: Row | undefined, signal: AbortSignal): Promise<Document>;
     fields: readonly Field<Document>[];
     files(document: Document): readonly Attachment[];
     lines(document: Document): readonly Line[];

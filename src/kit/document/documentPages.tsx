@@ -40,7 +40,7 @@ function documentDetail<Row extends Identified, Document extends Identified, Lin
     title: detail.title ?? `${name}详情`,
     async load({ id, row }, signal) {
       const document = await callRoute(routes.load, { id, as: required(detail.as), signal });
-      return detail.completed?.(document, row) ?? document;
+      return detail.completed?.(document, row, signal) ?? document;
     },
     tabs: () => [
       { title: '基本信息', draw: document => <Fields of={document} fields={detail.fields} /> },

@@ -1,8 +1,10 @@
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
+import { only, words } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage, DocumentRoutes } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
+import { pagedRows } from '#/kit/list/serverRows';
 import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/kinds';
 import {
   OtherOutboundApplyAdd,
@@ -18,13 +20,8 @@ import {
   OutboundHead,
   SaleOutboundApply,
 } from '#/modules/warehouse/records/outboundDocuments';
-import {
-  canIssueMaterial,
-  canIssueOther,
-  hasRestToIssue,
-  type OutboundApplyLine,
-  outboundApplyTotals,
-} from '#/modules/warehouse/rules/outboundApply';
+import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
+import { canIssueMaterial, canIssueOther, hasRestToIssue } from '#/modules/warehouse/rules/outboundApply';
 import {
   applyFilters,
   completionField,
@@ -35,6 +32,14 @@ import {
 } from '#/modules/warehouse/shown';
 import { managerKeys, orderFrom, warehousePages } from '#/modules/warehouse/warehouseDocuments';
 import type { Kind } from '#/records/codec';
+
+/** A line of an outbound apply of any kind. */
+type OutboundApplyLine = OutboundLineCore & {
+  basicUnitQuantity: number | null;
+  crmSaleOrderNo?: string | null;
+  stockSaleOrderNo?: string | null;
+  projectNo?: string | null;
+};
 
 /** What one kind of outbound apply has of its own. */
 interface OutboundApplies {
@@ -58,6 +63,32 @@ interface OutboundApplies {
 }
 
 const applicant = handledBy(managerKeys, { role: '申请' });
+
+/** How many rows are searched for an apply. Longer numbers may contain its number. */
+const SEARCHED_ROWS = 50;
+const totalKeys = words('basicUnitQuantityTotal orderedQuantityTotal alreadyOutQuantityTotal');
+
+/**
+ * Only the list tells the totals of an apply. The row that opened the detail page serves the first load.
+ * The page loads again after a change, such as a new order, so then the list is asked for the row again.
+ */
+function totalsFromList(listPath: string) {
+  const search = pagedRows(listPath, OutboundHead);
+  const usedRows = new WeakSet<OutboundHead>();
+
+  async function currentRow(row: OutboundHead, signal: AbortSignal) {
+    if (!usedRows.has(row)) {
+      usedRows.add(row);
+      return row;
+    }
+    const body = { maxResultCount: SEARCHED_ROWS, skipCount: 0, orderNo: row.orderNo };
+    const { items } = await search({ body, signal }, {});
+    return items.find(({ id }) => id === row.id) ?? row;
+  }
+
+  return async <Apply>(apply: Apply, row: OutboundHead | undefined, signal: AbortSignal) =>
+    row ? { ...apply, ...only(await currentRow(row, signal), totalKeys) } : apply;
+}
 
 /** The list of one kind of outbound apply, with its detail page. */
 function outboundApplies(applies: OutboundApplies) {
@@ -96,7 +127,7 @@ function outboundApplies(applies: OutboundApplies) {
     detail: {
       as: applies.as,
       title: applies.detailTitle,
-      completed: (apply, row) => ({ ...apply, ...outboundApplyTotals(apply, row) }),
+      completed: totalsFromList(`${base}/list`),
       fields: [
         ['申请单号', 'orderNo'],
         ...first,
