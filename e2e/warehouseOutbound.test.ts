@@ -29,7 +29,12 @@ test('a sales order from its apply with proposed stock is changed by hand and re
   for (const text of ['取消全选', 'SN1001', 'SN1002', /^确定$/]) await tap(text);
   await line(4).getByText('2个').waitFor();
 
-  const no = await top().getByLabel('出库单号').inputValue();
+  // A typed number that is taken is not exchanged for another one.
+  await top().getByLabel('出库单号').fill('XSCK-1002');
+  await button('提交').tap();
+  await said('已存在');
+  const no = 'XSCK-A1';
+  await top().getByLabel('出库单号').fill(no);
   await button('提交').tap();
   await said('提交成功');
   await opened('销售出库申请');

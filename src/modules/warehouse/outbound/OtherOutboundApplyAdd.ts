@@ -42,6 +42,7 @@ export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
   number: {
     key: 'orderNo',
     tellsTyped: 'mark',
+    keepsTyped: 'when-taken',
     from: head => ({ ...applyNumberValues(head), OutboundDate: dateInNumber(head.outboundDate) }),
   },
   fields: [

@@ -175,7 +175,7 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
       return { ...head, savedLines, lines: savedLines, files: order.files };
     },
     defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],
-    number: { key: 'orderNo', ...orders.number },
+    number: { key: 'orderNo', keepsTyped: 'when-taken', ...orders.number },
     fields: [
       withSettings(sourceRow(source), settings),
       ...orders.rows,
