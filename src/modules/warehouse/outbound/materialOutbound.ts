@@ -21,11 +21,11 @@ import {
   type MaterialOutboundApplyLine,
 } from '#/modules/warehouse/records/outboundLines';
 import { loadOverIssuance } from '#/modules/warehouse/requests';
-import { mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
+import { issuesTooMuch, mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
 import { isStillToOrder, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
 import { reviewField } from '#/modules/warehouse/shown';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/sourcePickers';
-import { dateInNumber, loadDocument } from '#/modules/warehouse/warehouseDocuments';
+import { dateInNumber, loadDocument, todayForDocument } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { type OutboundOrders, type OutboundSource, outboundOrders } from './outboundOrders';
 import { outboundRoutes } from './outboundRoutes';
@@ -99,7 +99,7 @@ function materialOrders(material: MaterialOrders) {
       check: ({ orderNo }) => !/^[\w.-]+$/.test(orderNo?.trim() ?? '') && wrongNumber,
     },
     handler: { must: '请选择经办人和经办部门', departmentTitle: '请选择经办部门' },
-    edited: () => ({}),
+    edited: ({ outboundDate }) => ({ outboundDate: outboundDate ?? todayForDocument() }),
     lines: {
       info: outboundInfo(
         '产品编码',
@@ -208,7 +208,7 @@ const materialRows: OutboundOrders['lines']['fields'] = (stock, { allowOverIssua
     ? ['不得大于可用库存', '{line}不得大于可用库存']
     : ['不得大于待下单数量或者可用库存', '{line}不得大于待下单数量或可用库存'];
   // Another place or batch can leave less than was typed.
-  const check = (line: OutboundLine) => (line.outboundQuantity ?? 0) > most(line) && tooMuchToSave;
+  const check = (line: OutboundLine) => issuesTooMuch(line, allowOverIssuance) && tooMuchToSave;
   const stockRows = outboundStockRows({
     ...stock,
     hidesNewLineId: true,

@@ -87,9 +87,12 @@ export const MaterialOutboundApplyLine = record('MaterialOutboundApplyLine', {
 });
 export type MaterialOutboundApplyLine = RecordOf<typeof MaterialOutboundApplyLine>;
 
-/** Such a line as its picker gets it. All its keys go into the order, also those that are not known here. */
+/** Such a line as its picker gets it. It is checked, and goes into the order with exactly the keys that it came with. */
 export const MaterialOfferedLine: Kind<MaterialOutboundApplyLine> = {
-  fromJson: json => ({ ...Object(json), ...MaterialOutboundApplyLine.fromJson(json) }),
+  fromJson(json) {
+    MaterialOutboundApplyLine.fromJson(json);
+    return json as MaterialOutboundApplyLine;
+  },
   toJson: line => line,
   missing: () => null,
 };

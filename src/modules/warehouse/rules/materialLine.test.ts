@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { MaterialOfferedLine } from '#/modules/warehouse/records/outboundLines';
-import { mostToIssue, newMaterialLine } from './materialLine';
+import { issuesTooMuch, mostToIssue, newMaterialLine } from './materialLine';
+
+const origin = { warehouseId: 'w', applyLineKey: 'applyLineId' };
 
 test.each([
   [8, 5, 5, 8],
@@ -13,7 +15,7 @@ test.each([
   expect([mostToIssue(line), mostToIssue(line, true)]).toEqual(most);
 });
 
-test('a new line starts in the place that its apply names, and keeps keys that only the server knows', () => {
+test('a new line starts in the place that its apply names, and has the keys that the server sent', () => {
   const offered = MaterialOfferedLine.fromJson({
     id: 'applied-1',
     waitOrderQuantity: 5,
@@ -23,11 +25,25 @@ test('a new line starts in the place that its apply names, and keeps keys that o
     warehouseLocationName: 'A-01',
     workStepId: 'step-7',
   });
-  expect(newMaterialLine(offered, { warehouseId: 'w', applyLineKey: 'applyLineId' })).toMatchObject({
+  const line = newMaterialLine(offered, origin);
+  expect(line).not.toHaveProperty('unitMonetaryCost');
+  expect(line).toMatchObject({
     applyLineId: 'applied-1',
     outboundQuantity: 0.3,
     basicUnitQuantity: 0.9,
     warehouseLocations: [{ id: 'a', warehouseLocationName: 'A-01' }],
     workStepId: 'step-7',
   });
+});
+
+test('the last two serial numbers can be issued, although their quantity is rounded up', () => {
+  const offered = MaterialOfferedLine.fromJson({
+    productFeature: { isSerialNumberManagementEnabled: true },
+    conversionRate: 3,
+    waitOrderQuantity: 1,
+    availableStockCount: 0.6666,
+  });
+  const line = newMaterialLine(offered, origin);
+  expect(issuesTooMuch({ ...line, sequenceNo: ['a', 'b'], outboundQuantity: 0.6667 })).toBe(false);
+  expect(issuesTooMuch({ ...line, sequenceNo: ['a', 'b', 'c'], outboundQuantity: 1 })).toBe(true);
 });

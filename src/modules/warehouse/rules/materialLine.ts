@@ -1,3 +1,4 @@
+import { hasSerials, stockInUnit } from '#/modules/stock';
 import type { MaterialOutboundApplyLine, OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
 import { type LineOrigin, newOutboundLine, type OutboundLine } from './outboundLine';
 
@@ -6,6 +7,12 @@ export function mostToIssue(line: OutboundLineCore, allowOverIssuance = false) {
   const asked = allowOverIssuance ? Infinity : (line.waitOrderQuantity ?? 0);
   return Math.max(0, Math.min(line.availableStockCount ?? 0, asked));
 }
+
+/** Serial numbers are counted like the stock, because their quantity may be rounded up. */
+export const issuesTooMuch = (line: OutboundLine, allowOverIssuance?: boolean) =>
+  (hasSerials(line)
+    ? stockInUnit(line.sequenceNo.length, line.conversionRate)
+    : (line.outboundQuantity ?? 0)) > mostToIssue(line, allowOverIssuance);
 
 type AppliedMaterial = OutboundLineCore &
   Partial<Pick<MaterialOutboundApplyLine, 'warehouseLocationId' | 'warehouseLocationName'>>;

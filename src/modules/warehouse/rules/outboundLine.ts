@@ -109,5 +109,5 @@ export const outboundDraw = (line: OutboundLine): Draw => ({
     ? line.sequenceNo.length
     : Number(times(line.outboundQuantity, line.conversionRate || 1)),
   rate: line.conversionRate,
-  available: line.availableStockCount,
+  available: line.availableStockCount ?? null,
 });
