@@ -121,6 +121,7 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */
   done?: string;
   noticeKind?: FormDefinition<Head, {}, unknown>['noticeKind'];
+  headNoticeKind?: FormDefinition<Head, {}, unknown>['noticeKind'];
 }
 
 export interface DocumentLines<Head, Line>

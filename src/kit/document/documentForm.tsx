@@ -90,6 +90,7 @@ export function documentForm<Head extends object, Line extends object>(
     sends: definition.sends,
     submitLabel: definition.submitLabel,
     noticeKind: definition.noticeKind,
+    headNoticeKind: definition.headNoticeKind,
     done: ({ id }) => done ?? (id ? '修改成功' : '提交成功'),
 
     async send({ values, body }, { id, loaded = {} }) {

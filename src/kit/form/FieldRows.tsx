@@ -70,7 +70,7 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
 
   switch (field.kind) {
     case 'shown':
-      return <ClickItem {...row} value={text} />;
+      return <ClickItem {...row} required={row.required || field.hasStar} value={text} />;
 
     case 'text': {
       const { limit, lines = 5, keyboard, clean, follow } = field;

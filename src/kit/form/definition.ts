@@ -30,6 +30,8 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   checks?: readonly Check<Values, Args>[];
   /** How the message of a check is shown: as an error notice by default. */
   noticeKind?: 'error' | 'info' | 'toast';
+  /** The same for the first section, if it differs. */
+  headNoticeKind?: 'error' | 'info' | 'toast';
   submitLabel?: string;
   /** The text of a second button, which does the same as the back arrow. */
   cancelLabel?: string;

@@ -51,7 +51,11 @@ type ShownText<Values> =
   | { key?: undefined; text(values: Values): string | null | undefined };
 
 /** A value that the user can only read. It is not sent. */
-type ShownField<Values> = { kind: 'shown' } & ShownText<Values>;
+type ShownField<Values> = {
+  kind: 'shown';
+  /** The row has a star like one with `must`, but is not checked. */
+  hasStar?: boolean;
+} & ShownText<Values>;
 
 interface TypedField<Values, Changed> extends Following<Values, Changed, string> {
   kind: 'text';

@@ -85,7 +85,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
     if (problem) {
       const line = lineNamedIn(problem, sections, form.values);
       if (line) scrollToLine(line, 'end'); // its rows stand at its end
-      return notices[noticeKind](problem);
+      const isInHead = !!problemIn(sections.slice(0, 1), [], form.values, args);
+      return notices[(isInHead && definition.headNoticeKind) || noticeKind](problem);
     }
 
     const sending = sendWithNumber(() => {

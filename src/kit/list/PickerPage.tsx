@@ -27,6 +27,8 @@ interface PickerOptions<Row, Args> {
   canChoose?(row: Row, args: Args): boolean;
   /** For `manyPicker`: a row loses its mark when a search no longer shows it. */
   forgetsHidden?: boolean;
+  /** For `manyPicker`: "已选 (2/7)" counts the rows that are loaded, not all that the server has. */
+  countsLoaded?: boolean;
   /** Returns a message if the picker must not close with these rows, for example with none. */
   check?(chosen: readonly Row[], args: Args): string | false | null | undefined;
 }
@@ -70,7 +72,7 @@ export function manyPicker<Row, Args extends object = {}, Fields extends FilterF
         onDone={close}
       >
         <span className="self-center whitespace-nowrap text-soft">
-          已选 ({chosen.length}/{total})
+          已选 ({chosen.length}/{options.countsLoaded ? rows.length : total})
         </span>
       </PickerScreen>
     );
