@@ -41,7 +41,7 @@ test('material for production is issued from its apply, reviewed and counter-rev
   await pick(5, '指定库位', 'A-06货架');
   await quantity(1).fill('11');
   await said('不得大于待下单数量或者可用库存');
-  expect(await quantity(1).inputValue()).toBe('10');
+  expect(await quantity(1).inputValue()).toBe('10.0000');
 
   // A typed number is checked, and is not replaced when it is taken.
   for (const [no, answer] of [
@@ -112,7 +112,7 @@ test('with over-issuance an outside firm gets more, also by editing, but never m
   await line(1).getByText('A-04货架').waitFor();
   await quantity(1).fill('60');
   await said('不得大于可用库存');
-  expect(await quantity(1).inputValue()).toBe('52');
+  expect(await quantity(1).inputValue()).toBe('52.0000');
 
   // One batch has less than the whole place.
   await pick(1, '批次', 'QX02');
@@ -142,7 +142,7 @@ test('with over-issuance an outside firm gets more, also by editing, but never m
   await tap(no);
   await button('编辑').tap();
   await quantity(1).fill('41');
-  expect(await quantity(1).inputValue()).toBe('40');
+  expect(await quantity(1).inputValue()).toBe('40.0000');
   await button('保存').tap();
   await opened('委外领料出库单详情');
   expect(sent(/update$/)).toMatchObject([

@@ -9,7 +9,7 @@ test('a sales order from its apply with proposed stock is changed by hand and re
   await button('出库').tap();
 
   await line(2).getByText('PC2401').waitFor();
-  expect(await quantity(1).inputValue()).toBe('10');
+  expect(await quantity(1).inputValue()).toBe('10.0000');
   await button('提交').tap();
   await said('请选择"产品分录4"序列号');
 
@@ -53,7 +53,7 @@ test('a sales order from its apply with proposed stock is changed by hand and re
   await button('新增').tap();
   await app.chooseSource('XSCKSQ-1001');
   await line(1).getByText('不锈钢板').waitFor();
-  expect(await quantity(1).inputValue()).toBe('1');
+  expect(await quantity(1).inputValue()).toBe('1.0000');
   const answer = app.page.waitForResponse(/warehouselocation-list/);
   await row(line(1), '指定库位').tap();
   await top().getByText('16.0').waitFor();
@@ -121,7 +121,7 @@ test('of two users who take the same stock, the second is told and keeps what he
 
   await second.button('提交').tap();
   await second.said('可用库存不足，当前可用2个');
-  expect(await second.quantity(1).inputValue()).toBe('4');
+  expect(await second.quantity(1).inputValue()).toBe('4.0000');
   expect(await second.top().getByLabel('备注').inputValue()).toBe('下午三点提货');
   await second.quantity(1).fill('2');
   await second.button('提交').tap();
@@ -147,7 +147,7 @@ test('a late proposal leaves a line of the user alone, and after a failed one he
   // These goods lie in one place only.
   await line(1).getByText('A-01货架').waitFor();
   await quantity(1).fill('15');
-  expect(await quantity(1).inputValue()).toBe('10');
+  expect(await quantity(1).inputValue()).toBe('10.0000');
   expect(await line(2).count()).toBe(0);
 });
 

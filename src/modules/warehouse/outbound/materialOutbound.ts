@@ -88,6 +88,7 @@ function materialOrders(material: MaterialOrders) {
     sends: [...keys, 'warehouseId', 'warehouseName'],
     number: {
       keepsTyped: 'always',
+      tellsNotTyped: true,
       from: head => ({
         WarehouseAbbreviation: head.warehouseSurName ?? '',
         WarehouseCode: head.warehouseNo ?? '',
@@ -167,7 +168,7 @@ function materialSource({ kind: order, keys, applies }: MaterialOrders): Outboun
   });
   const SelectLinesPage = manyPicker(
     { ...offeredLines, pageSize: LINES_PER_PAGE },
-    { check: chosen => !chosen.length && '请选择产品' },
+    { countsLoaded: true, check: chosen => !chosen.length && '请选择产品' },
   );
   return {
     ...own,
@@ -270,7 +271,13 @@ export const { List: OutsourceMaterialOutboundOrderPage, Form: OutsourceMaterial
     order: OutsourcedMaterialOrder,
     searchKey: 'no',
     receiver: [supplier],
-    rows: outsourcing.map(([label, key]) => ({ kind: 'shown', label, key, hint: '由来源单据带入' })),
+    rows: outsourcing.map(([label, key]) => ({
+      kind: 'shown',
+      label,
+      key,
+      hint: '由来源单据带入',
+      hasStar: key === 'supplierName',
+    })),
     keys: [
       'supplierId',
       'supplierName',

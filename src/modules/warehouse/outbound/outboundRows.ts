@@ -32,6 +32,7 @@ export const outboundQuantityRow: QuantityRow = {
   key: 'outboundQuantity',
   must: '请输入{line}出库数量',
   refusesZero: true,
+  shownPlaces: 4,
   unit: ({ auxiliaryUnitName }) => auxiliaryUnitName,
   isFor: line => !hasSerials(line),
   follow: withOutboundQuantity,
@@ -42,6 +43,7 @@ export const outboundWarehouseRow = {
   label: '指定仓库',
   key: 'warehouseName',
   hint: '本次出库指定的仓库',
+  hasStar: true,
 } as const;
 
 /** The rows 指定库位, 批次, 生产日期, 过期日 and 序列号. */

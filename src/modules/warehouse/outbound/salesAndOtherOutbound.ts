@@ -153,6 +153,7 @@ const lineRows: OutboundOrders['lines']['fields'] = stock => [
 
 const numberUse = { tells: 'before-saving', tellsTyped: 'nothing' } as const;
 const handler = { departmentTitle: '请选择部门' };
+const form = { headNoticeKind: 'info' } as const;
 
 const saleKeys = [
   'customerId',
@@ -192,7 +193,10 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
       },
     }),
   },
-  rows: [{ kind: 'shown', label: '客户编码', key: 'customerNo', hint: '客户' }, outboundWarehouseRow],
+  rows: [
+    { kind: 'shown', label: '客户编码', key: 'customerNo', hint: '客户', hasStar: true },
+    outboundWarehouseRow,
+  ],
   sends: [...saleKeys, 'warehouseId', 'warehouseName'],
   number: {
     ...numberUse,
@@ -203,6 +207,7 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
     }),
   },
   handler,
+  form,
   lines: {
     info: [...outboundInfo('是否增品/备品'), ...lineInfo],
     fields: lineRows,
@@ -250,8 +255,14 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
     }),
   },
   rows: [
-    { kind: 'shown', label: '核算单位类型', key: 'calculateUnitTypeText', hint: '核算单位类型' },
-    { kind: 'shown', label: '核算单位', key: 'checkUnitName', hint: '核算单位' },
+    {
+      kind: 'shown',
+      label: '核算单位类型',
+      key: 'calculateUnitTypeText',
+      hint: '核算单位类型',
+      hasStar: true,
+    },
+    { kind: 'shown', label: '核算单位', key: 'checkUnitName', hint: '核算单位', hasStar: true },
     outboundWarehouseRow,
   ],
   sends: [
@@ -271,5 +282,6 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
     }),
   },
   handler,
+  form,
   lines: { info: lineInfo, fields: lineRows },
 });
