@@ -42,7 +42,6 @@ export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
   number: {
     key: 'orderNo',
     tellsTyped: 'mark',
-    keepsTyped: 'when-taken',
     from: head => ({ ...applyNumberValues(head), OutboundDate: dateInNumber(head.outboundDate) }),
   },
   fields: [

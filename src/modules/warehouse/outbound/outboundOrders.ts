@@ -178,7 +178,7 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
       return { ...head, savedLines, lines: savedLines, files: order.files };
     },
     defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],
-    number: { key: 'orderNo', keepsTyped: 'when-taken', ...orders.number },
+    number: { key: 'orderNo', ...orders.number },
     fields: [
       withSettings(sourceRow(source), settings),
       ...orders.rows,
