@@ -33,23 +33,22 @@ const unitOf = (id?: Text, name?: Text, code?: Text, chosenCustomer: CustomerIte
   chosenCustomer,
 });
 
-/** The rows 核算类型 and 核算单位. With `backEmpties`, going back from suppliers or customers empties the unit. */
-export function accountingUnit({ backEmpties = false } = {}) {
-  const afterBack = backEmpties ? unitOf() : undefined;
-
-  async function pick({ checkUnitType, chosenCustomer }: AccountingUnit) {
-    if (checkUnitType === SUPPLIER) {
-      const one = await push(SelectSupplierPage, {});
-      return one === undefined ? afterBack : unitOf(one?.id, one?.supplierName, one?.supplierNo);
-    }
-    if (checkUnitType === CUSTOMER) {
-      const one = await push(SelectCustomerPage, { current: chosenCustomer });
-      return one === undefined ? afterBack : unitOf(one?.id, one?.customerName, one?.customerNo, one);
-    }
-    const one = checkUnitType === DEPARTMENT ? await push(SelectDepartmentPage, {}) : undefined;
-    return one && unitOf(one.id, one.displayName, one.extraProperties?.Dept);
+/** Going back changes nothing. Confirming without a supplier or customer empties the unit. */
+async function pickUnit({ checkUnitType, chosenCustomer }: AccountingUnit) {
+  if (checkUnitType === SUPPLIER) {
+    const one = await push(SelectSupplierPage, {});
+    return one === undefined ? undefined : unitOf(one?.id, one?.supplierName, one?.supplierNo);
   }
+  if (checkUnitType === CUSTOMER) {
+    const one = await push(SelectCustomerPage, { current: chosenCustomer });
+    return one === undefined ? undefined : unitOf(one?.id, one?.customerName, one?.customerNo, one);
+  }
+  const one = checkUnitType === DEPARTMENT ? await push(SelectDepartmentPage, {}) : undefined;
+  return one && unitOf(one.id, one.displayName, one.extraProperties?.Dept);
+}
 
+/** The rows 核算类型 and 核算单位. */
+export function accountingUnit() {
   const fields: readonly FormField<Omit<AccountingUnit, 'checkUnitCode' | 'chosenCustomer'>>[] = [
     {
       kind: 'choice',
@@ -67,7 +66,7 @@ export function accountingUnit({ backEmpties = false } = {}) {
       key: 'checkUnitName',
       hint: '请选择核算单位',
       must: '请选择核算单位',
-      pick,
+      pick: pickUnit,
     },
   ];
   return {

@@ -54,7 +54,7 @@ const costRow = (
 });
 
 const applicant = handledBy(applyDepKeys, { role: '申请', mustHaveDepartment: true });
-const unit = accountingUnit({ backEmpties: true });
+const unit = accountingUnit();
 
 /** Asks for goods to come in that are neither bought nor outsourced. A saved apply can't be edited. */
 export const otherInboundApplyForm = (routes: DocumentRoutes) =>
