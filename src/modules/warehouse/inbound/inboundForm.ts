@@ -52,7 +52,13 @@ export function inboundForm(
       async (draft, signal) =>
         form.keepsHandler && !draft.isNew ? {} : handler.mainDepartment(draft, signal),
     ],
-    number: { key: 'no', tellsTyped: 'mark', from: numberValues, failureText: form.numberFailure },
+    number: {
+      key: 'no',
+      tellsTyped: 'mark',
+      keepsTyped: 'when-taken',
+      from: numberValues,
+      failureText: form.numberFailure,
+    },
 
     async stored(id, signal) {
       const saved = await loadDocument(loadOrder, order.as, id, signal);

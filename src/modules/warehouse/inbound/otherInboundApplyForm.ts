@@ -71,6 +71,7 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
     number: {
       key: 'no',
       tellsTyped: 'mark',
+      keepsTyped: 'when-taken',
       from: draft => ({
         ApplyWarehousingDate: dateInNumber(draft.applyWarehousingDate),
         ...applyNumberValues(draft),
