@@ -1,6 +1,6 @@
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { type ByArgs, forArgs, scopeIn } from '#/kit/load/pageArgs';
-import { type Kind, listOf, pageOf, required } from '#/records/codec';
+import { type Kind, listOf, orElse, pageOf, required } from '#/records/codec';
 import type { ListBody } from './definition';
 import type { RowPage } from './PagedList';
 
@@ -17,6 +17,11 @@ interface RowsOptions<Row> {
   scope?: TokenScope;
   /** Leaves out rows that the server sends but the user should not see. */
   keep?(row: Row): boolean;
+}
+
+interface AllRowsOptions<Row> extends RowsOptions<Row> {
+  /** The server answers nothing when it has no rows. Otherwise such an answer is a failure. */
+  mayAnswerNothing?: boolean;
 }
 
 /**
@@ -48,11 +53,12 @@ export function allRows<Row, Args extends object = {}>(
   path: ByArgs<Args, string>,
   row: Kind<Row, any>,
   more: ((args: Args) => object) | ListBody = {},
-  { method = 'GET', scope, keep = () => true }: RowsOptions<NoInfer<Row>> = {},
+  { method = 'GET', scope, keep = () => true, mayAnswerNothing }: AllRowsOptions<NoInfer<Row>> = {},
 ) {
-  const ask = request(method, path, required(listOf(row)), more, scope);
+  const as = mayAnswerNothing ? orElse(listOf(row), null) : required(listOf(row));
+  const ask = request<Row[] | null, Args>(method, path, as, more, scope);
   const load = async (query: Query, args: Args): Promise<RowPage<Row>> => ({
-    items: (await ask(query, args)).filter(keep),
+    items: (await ask(query, args))?.filter(keep) ?? [],
   });
   return Object.assign(load, { answersAll: true as const });
 }
@@ -60,7 +66,7 @@ export function allRows<Row, Args extends object = {}>(
 function request<Answer, Args extends object>(
   method: 'GET' | 'POST',
   path: ByArgs<Args, string>,
-  as: Kind<Answer, never>,
+  as: Kind<Answer, Answer>,
   more: ByArgs<Args, object>,
   scope: TokenScope | undefined,
 ) {

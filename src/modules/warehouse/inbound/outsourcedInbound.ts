@@ -75,6 +75,7 @@ const offeredFields = [
   ['SKU编码', 'skuCode'],
   ['辅助单位', 'auxiliaryUnitName'],
 ] as const;
+const ofApply = ({ no }: { no: string }) => ({ idOrNo: no });
 const hasSku = ({ skuId }: { skuId: string | null }) => !!skuId;
 
 const productionApplies = '/api/wms/outsourcedProductionWarehousingApply/';
@@ -83,9 +84,9 @@ const productionOrders = '/api/wms/outsourcedProductionWarehousingOrder/';
 const SelectOpWarehousingApplyProductPage = manyPicker(
   sourceLines<OutsourcedProductionApplyLine>({
     searchKey: 'keyword',
-    load: allRows(`${productionApplies}products`, OutsourcedProductionApplyLine, ({ no }) => ({
-      idOrNo: no,
-    })),
+    load: allRows(`${productionApplies}products`, OutsourcedProductionApplyLine, ofApply, {
+      mayAnswerNothing: true,
+    }),
     fields: [...offeredFields, ['待下单数量', 'waitOrderQuantity', formatReal]],
   }),
   { canChoose: hasSku },
@@ -164,8 +165,9 @@ const returnOrders = '/api/wms/outsourcedmaterialreturnorder/';
 const SelectOmrWarehousingApplyProductPage = manyPicker(
   sourceLines<OutsourcedReturnApplyLine>({
     searchKey: 'keyword',
-    load: allRows(`${returnApplies}product-list`, OutsourcedReturnApplyLine, ({ no }) => ({ idOrNo: no }), {
+    load: allRows(`${returnApplies}product-list`, OutsourcedReturnApplyLine, ofApply, {
       method: 'POST',
+      mayAnswerNothing: true,
     }),
     fields: [...offeredFields, ['待下单数量', 'residuePlaceOrderQuantity', formatReal]],
   }),
