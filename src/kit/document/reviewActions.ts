@@ -1,11 +1,13 @@
+import { CallFailed } from '#/core/CallFailed';
 import type { Action } from '#/kit/actions/Action';
 import { push } from '#/stack';
 import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
-import { callRoute } from './callRoute';
+import { callRoute, type Route } from './callRoute';
 import type { DocumentFormPage, DocumentRoutes, Identified } from './definition';
 
 const NOT_REVIEWED = 0;
 const REVIEWED = 2;
+const REFUSED_CODE = 1;
 
 export const isReviewed = ({ toExamineStatus }: { toExamineStatus?: number | null }) =>
   toExamineStatus === REVIEWED;
@@ -14,6 +16,12 @@ interface Reviewing {
   routes: DocumentRoutes;
   Form?: DocumentFormPage;
   canUnreview?: boolean;
+}
+
+/** Some kinds refuse with a code and no message. Every other refusal fails in `XHttp` already. */
+async function sendReview(route: Route, id: string | null) {
+  const answer = await callRoute(route, { json: [id] });
+  if (Object(answer).code === REFUSED_CODE) throw new CallFailed('refused', 200);
 }
 
 /** A document can be changed until it is reviewed, and again after the review is taken back. */
@@ -28,7 +36,7 @@ export function reviewActions(
       label: '反审',
       Icon: SwitchIcon,
       question: '此操作将发起单据的反审，是否继续？',
-      send: () => callRoute(unreview, { json: [id] }),
+      send: () => sendReview(unreview, id),
       done: '操作成功',
     });
   if ((document.toExamineStatus ?? NOT_REVIEWED) !== NOT_REVIEWED) return actions;
@@ -38,7 +46,7 @@ export function reviewActions(
       label: '审核',
       Icon: TickIcon,
       question: '此操作将发起单据的审批，是否继续？',
-      send: () => callRoute(review, { json: [id] }),
+      send: () => sendReview(review, id),
       done: '操作成功',
     });
   if (update && Form) actions.push({ label: '编辑', Icon: NoteIcon, run: () => push(Form, { id }) });
