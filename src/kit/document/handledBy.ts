@@ -20,6 +20,8 @@ interface HandlerOptions {
   /** "经办" unless said otherwise: the rows are then "经办人" and "经办部门". */
   role?: string;
   mustHaveDepartment?: boolean;
+  /** A handler without a name stops the form. Otherwise the id is enough. */
+  mustHaveName?: boolean;
   /** One message for a missing handler and a missing department, in place of two. */
   must?: string;
   /** The title of the sheet with the departments. */
@@ -76,7 +78,7 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
 
   const user = {
     label: userLabel,
-    text: (values: Values) => values[userName],
+    text: (values: Values) => values[userName] || (values[userId] && !options.mustHaveName ? '--' : null),
     must: must ?? `请选择${userLabel}`,
   };
   const nobody = { [userId]: null, [userName]: null, [departmentId]: null, [departmentName]: null } as Values;

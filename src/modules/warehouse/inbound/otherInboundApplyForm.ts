@@ -53,7 +53,7 @@ const costRow = (
   follow: (line, typed) => ({ [key]: typed ?? 0, ...otherCost({ ...line, [key]: typed ?? 0 }) }),
 });
 
-const applicant = handledBy(applyDepKeys, { role: '申请', mustHaveDepartment: true });
+const applicant = handledBy(applyDepKeys, { role: '申请', mustHaveName: true, mustHaveDepartment: true });
 const unit = accountingUnit();
 
 /** Asks for goods to come in that are neither bought nor outsourced. A saved apply can't be edited. */

@@ -24,6 +24,7 @@ type Line = CatalogueLine & { outboundQuantity: number | null; monetaryCost: num
 const unit = accountingUnit();
 const applicant = handledBy(managerKeys, {
   role: '申请',
+  mustHaveName: true,
   mustHaveDepartment: true,
   departmentTitle: '请选择部门',
 });
