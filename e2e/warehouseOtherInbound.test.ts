@@ -67,7 +67,7 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
     checkUnitName: '二号厂区',
     sourceNo: null,
     products: [
-      { warehousingQuantity: 2.55, basicUnitQuantity: 255, conversionRate: 100, unitMonetaryCost: 0.2 },
+      { warehousingQuantity: '2.55', basicUnitQuantity: 255, monetaryCost: 51, unitMonetaryCost: '0.2000' },
     ],
   });
   expect(Object.keys(apply)).toHaveLength(16);

@@ -1,3 +1,4 @@
+import { formatDouble } from '#/core/formats';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
@@ -47,7 +48,8 @@ const costRow = (
 ): FormField<Line> => ({
   kind: 'quantity',
   label,
-  key,
+  // The row also reads a number that is kept as a text.
+  key: key as never,
   must: `请输入{line}${label}`,
   showsAllPlaces: true,
   follow: (line, typed) => ({ [key]: typed ?? 0, ...otherCost({ ...line, [key]: typed ?? 0 }) }),
@@ -107,6 +109,8 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
         costRow('本位币入库成本', 'monetaryCost', unitCostFromCost),
       ],
       checkOrder: ['入库数量', '本位币入库成本'],
+      // The server gets this quantity as a text.
+      sent: line => ({ ...line, warehousingQuantity: formatDouble(line.warehousingQuantity) }),
     },
     sends: [...unit.sends, 'warehouseId', ...applicant.sends],
     // As it was typed, and null if nothing was.

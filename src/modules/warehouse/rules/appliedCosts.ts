@@ -1,10 +1,10 @@
-import { over, rounded, times } from '#/core/decimal';
+import { fixed, over, times } from '#/core/decimal';
 
-/** The cost of a whole line, and that of one basic unit. */
+/** The cost of a whole line, and that of one basic unit. A computed cost is kept and sent as a text: "37.5000". */
 export interface AppliedCosts {
   basicUnitQuantity: number | null;
-  unitMonetaryCost: number | null;
-  monetaryCost: number | null;
+  unitMonetaryCost: number | string | null;
+  monetaryCost: number | string | null;
 }
 
 const COST_PLACES = 4;
@@ -12,11 +12,11 @@ const COST_PLACES = 4;
 export const costFromUnitCost = ({ basicUnitQuantity, unitMonetaryCost }: AppliedCosts) =>
   basicUnitQuantity === null
     ? {}
-    : { monetaryCost: rounded(times(unitMonetaryCost, basicUnitQuantity), COST_PLACES) };
+    : { monetaryCost: fixed(times(unitMonetaryCost, basicUnitQuantity), COST_PLACES) };
 
 export function unitCostFromCost({ basicUnitQuantity, monetaryCost }: AppliedCosts) {
   const unitCost = monetaryCost === null ? undefined : over(monetaryCost, basicUnitQuantity);
-  return unitCost ? { unitMonetaryCost: rounded(unitCost, COST_PLACES) } : {};
+  return unitCost ? { unitMonetaryCost: fixed(unitCost, COST_PLACES) } : {};
 }
 
 /** When the quantity changes, the unit cost stays and the cost follows. Without a unit cost it is the other way round. */

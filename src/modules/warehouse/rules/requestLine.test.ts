@@ -48,9 +48,9 @@ test('volumes are rounded for each line, costs only in the sum', () => {
 });
 
 test.each([
-  [3, 12.5, 12.5, { monetaryCost: 37.5 }],
-  [4, 13.3333, 40, { monetaryCost: 53.3332 }],
-  [3, null, 40, { unitMonetaryCost: 13.3333 }],
+  [3, 12.5, 12.5, { monetaryCost: '37.5000' }],
+  [4, '13.3333', 40, { monetaryCost: '53.3332' }],
+  [3, null, 40, { unitMonetaryCost: '13.3333' }],
   [0, null, 40, {}],
   [3, null, null, {}],
   [null, 12.5, 12.5, {}],
@@ -62,5 +62,5 @@ test.each([
 
 test('a typed cost of 0 makes the unit cost 0', () =>
   expect(unitCostFromCost({ basicUnitQuantity: 3, unitMonetaryCost: 5, monetaryCost: 0 })).toEqual({
-    unitMonetaryCost: 0,
+    unitMonetaryCost: '0.0000',
   }));
