@@ -21,7 +21,7 @@ interface Reviewing {
 /** Some kinds refuse with a code and no message. Every other refusal fails in `XHttp` already. */
 async function sendReview(route: Route, id: string | null) {
   const answer = await callRoute(route, { json: [id] });
-  if (Object(answer).code === REFUSED_CODE) throw new CallFailed('refused', 200);
+  if (Object(answer).code === REFUSED_CODE) throw new CallFailed('refused', 200, {});
 }
 
 /** A document can be changed until it is reviewed, and again after the review is taken back. */
