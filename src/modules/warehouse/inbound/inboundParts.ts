@@ -69,9 +69,13 @@ export const giftInfo = [
   ({ isGift }: { isGift?: boolean | null }) => (isGift ? '是' : '否'),
 ] as const;
 
+/** Only outsourced production has the period as a number. */
+const shelfLifePeriod = ({ qualityGuaranteePeriod: period }: Pick<ReceivedLine, 'qualityGuaranteePeriod'>) =>
+  typeof period === 'number' ? formatReal(period) : period;
+
 export const shelfLifeInfo = [
   ['保质期单位', 'qualityGuaranteePeriodUnit'],
-  ['保质期', 'qualityGuaranteePeriod'],
+  ['保质期', shelfLifePeriod],
 ] as const;
 
 /** The last values of a line in the form. */
