@@ -41,6 +41,8 @@ export interface InboundOptions<Line> {
   followSerials(line: Line, count: number): Partial<Line>;
   /** The expiry date for a production date. `expiryDate` by default. */
   expiry?: typeof expiryDate;
+  /** The document is saved already. A typed batch number is then not reported. */
+  isEdit?: boolean;
 }
 
 /** The row "指定库位" of goods that come in: any place of the warehouse, picked or scanned. */
@@ -84,18 +86,18 @@ export function inboundRows<Line extends EnteringLine>(options: InboundOptions<L
     },
   };
   // These rows change only values that every entering line has.
-  const [batch, ...dates] = commonRows(expiry) as unknown as FormField<Line>[];
+  const [batch, ...dates] = commonRows(expiry, options.isEdit) as unknown as FormField<Line>[];
   return [inboundPlaceRow(warehouseId), batch!, serials, ...dates];
 }
 
-const commonRows = (expiry: typeof expiryDate): readonly FormField<EnteringLine>[] => [
+const commonRows = (expiry: typeof expiryDate, isEdit = false): readonly FormField<EnteringLine>[] => [
   {
     kind: 'own',
     label: '批次号',
     key: 'batchNo',
     must: '请输入{line}批次号',
     isFor: hasBatches,
-    draw: row => <BatchNumberRow {...row} />,
+    draw: row => <BatchNumberRow {...row} isEdit={isEdit} />,
   },
   {
     kind: 'own',
@@ -118,7 +120,8 @@ type TextRow = OwnRow<string | null | undefined, EnteringLine>;
 const batchCharacters = (text: string) => text.replace(/[^\w-]/g, '');
 
 /** A typed number is reported once, when the user leaves the row or the page. */
-function BatchNumberRow({ title, required, disabled, value, values: line, change }: TextRow) {
+function BatchNumberRow(row: TextRow & { isEdit: boolean }) {
+  const { title, required, disabled, value, values: line, change, isEdit } = row;
   const isUnreported = useRef(false);
   function report() {
     if (isUnreported.current) void reportTypedBatchNumber(line);
@@ -136,6 +139,7 @@ function BatchNumberRow({ title, required, disabled, value, values: line, change
         clean={batchCharacters}
         value={value}
         onChange={text => {
+          if (isEdit) return change({ batchNo: text });
           isUnreported.current = true;
           change(typedBatchNumber(line, text));
         }}

@@ -116,8 +116,11 @@ export function inboundForm(
       tab: '入库产品',
       must: '需至少添加一个产品',
       info: lines.info,
-      fields: ({ warehouseId }) => [...lines.quantityRows, ...inboundRows({ ...lines, warehouseId })],
-      fieldsUse: ['warehouseId'],
+      fields: ({ warehouseId, isNew }) => [
+        ...lines.quantityRows,
+        ...inboundRows({ ...lines, warehouseId, isEdit: !isNew }),
+      ],
+      fieldsUse: ['warehouseId', 'isNew'],
       checkOrder: ['批次号', '入库数量', '指定库位', '序列号'],
       add: addFromSource(async (no, draft) => {
         const picked = await lines.pick(no, draft);
