@@ -32,10 +32,15 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
   await press(app, '提交');
   await notice(app, '请选择核算单位');
 
-  // Another type of unit takes the chosen unit away.
   await tap('核算单位');
   await tap('海盐标准件厂');
   await press(app, '确认');
+  // Going back keeps the chosen unit. Another type of unit takes it away.
+  await tap('核算单位');
+  await expect.poll(title).toBe('选择供应商');
+  await back();
+  await expect.poll(title).toBe('新增其他入库申请单');
+  await top().getByText('海盐标准件厂').waitFor();
   await tap('核算类型');
   await choose(app, '客户');
   await tap('请选择核算单位');
@@ -73,6 +78,10 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
   expect(Object.keys(apply)).toHaveLength(16);
 
   await tap(apply.no);
+  app.demo.next('PUT /api/wms/otherWarehousingApply/toExamine', { status: 200, json: { code: 1 } });
+  await press(app, '审核');
+  await press(app, '确定');
+  await notice(app, '系统繁忙，请稍后重试');
   await review(app);
   await press(app, '入库');
   await expect.poll(title).toBe('新增其他入库单');
@@ -173,20 +182,31 @@ test('returned material is saved and edited; a line of the apply stands in the o
   await press(app, '提交');
   await notice(app, '请输入"产品分录2"入库数量');
   await input(app, 2, '入库数量').fill('4');
+  // A typed number is never replaced by another one while saving.
+  await top().getByLabel('入库单号').fill('WWTLRK-1001');
+  await press(app, '提交');
+  await notice(app, '已存在');
+  await top().getByLabel('入库单号').fill('TL-7');
   await press(app, '提交');
   await notice(app, '提交成功');
-  const [saved] = bodiesTo(app, 'POST', 'outsourcedmaterialreturnorder/create');
+  const [, saved] = bodiesTo(app, 'POST', 'outsourcedmaterialreturnorder/create');
   const head = {
     remark: '加工余料退回',
     outboundNo: 'WWLLCK-1004',
     outsourcedMaterialReturnId: 'return-1004',
     handlerDepId: saved.handlerDepId,
-    no: saved.no,
+    no: 'TL-7',
   };
   expect(saved).toMatchObject(head);
 
   await tap(saved.no);
   await press(app, '编辑');
+  await expect.poll(title).toBe('编辑委外退料入库单');
+  // The server may answer nothing in place of an empty list.
+  app.demo.next('POST /api/wms/outsourcedmaterialreturnapplay/product-list', { status: 200, json: null });
+  await press(app, '新增');
+  await top().getByText('暂无数据').waitFor();
+  await press(app, '确定');
   await expect.poll(title).toBe('编辑委外退料入库单');
   await press(app, '新增');
   // A search takes the mark away from a line that it does not find.
