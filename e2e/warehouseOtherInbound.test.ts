@@ -33,14 +33,16 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
   await notice(app, '请选择核算单位');
 
   await tap('核算单位');
-  await tap('海盐标准件厂');
+  await tap('无锡精工轴承有限公司');
   await press(app, '确认');
+  await expect.poll(title).toBe('新增其他入库申请单');
+  await top().getByText('无锡精工轴承有限公司').waitFor();
   // Going back keeps the chosen unit. Another type of unit takes it away.
   await tap('核算单位');
   await expect.poll(title).toBe('选择供应商');
   await back();
   await expect.poll(title).toBe('新增其他入库申请单');
-  await top().getByText('海盐标准件厂').waitFor();
+  await top().getByText('无锡精工轴承有限公司').waitFor();
   await tap('核算类型');
   await choose(app, '客户');
   await tap('请选择核算单位');
