@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { Tick } from '#/ui/basics';
 
 /** Rows that belong together, with a gap above them. */
@@ -39,18 +39,3 @@ export const ConsentRow = ({ isOn, onChange, children }: ConsentRowProps) => (
     <span>我已阅读并同意{children}</span>
   </div>
 );
-
-/** An address at which a picture in memory can be shown. It ends with the component. */
-export function usePictureAddress(picture: Blob | undefined) {
-  const [address, setAddress] = useState<string>();
-  useEffect(() => {
-    if (!picture) return;
-    const made = URL.createObjectURL(picture);
-    setAddress(made);
-    return () => {
-      URL.revokeObjectURL(made);
-      setAddress(undefined);
-    };
-  }, [picture]);
-  return address;
-}

@@ -4,13 +4,13 @@ import { XHttp } from '#/core/XHttp';
 import { PictureTile } from '#/kit/files/PictureTile';
 import { Thumbnail } from '#/kit/files/Thumbnail';
 import { formPage } from '#/kit/form/formPage';
-import { usePictureAddress } from '#/modules/mine/parts';
 import { dial } from '#/phone/links';
 import { appVersion } from '#/phone/packages';
 import { pickPicture } from '#/phone/pictures';
 import { FormRow } from '#/ui/form/FormRow';
 import { PhoneIcon, PlusIcon } from '#/ui/icons';
 import { previewPictures } from '#/ui/overlays';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 
 const MIN_DESCRIPTION_CHARACTERS = 10;
 const MAX_DESCRIPTION_CHARACTERS = 200;
@@ -97,7 +97,7 @@ function Screenshots({ title, value, onChange }: ScreenshotsProps) {
 }
 
 function Screenshot({ picture, onDelete }: { picture: File; onDelete(): void }) {
-  const address = usePictureAddress(picture);
+  const address = useObjectUrl(picture);
   return (
     <div className="aspect-square">
       <PictureTile onDelete={onDelete}>

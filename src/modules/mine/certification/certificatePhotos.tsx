@@ -6,11 +6,11 @@ import { storePicture } from '#/kit/files/pictureStores';
 import { Thumbnail } from '#/kit/files/Thumbnail';
 import { useFileField } from '#/kit/files/useUploads';
 import { useClosing } from '#/kit/load/useClosing';
-import { usePictureAddress } from '#/modules/mine/parts';
 import { certificateStore, loadCertificatePhoto } from '#/modules/mine/requests';
 import { Spinner } from '#/ui/basics';
 import { EyeIcon, PlusIcon } from '#/ui/icons';
 import { previewPictures } from '#/ui/overlays';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 import { useTap } from '#/ui/useTap';
 
 interface CertificatePhotoFieldProps {
@@ -23,7 +23,7 @@ interface CertificatePhotoFieldProps {
 /** A box that takes one photo. A tap on the photo replaces it. */
 export function CertificatePhotoField({ hint, value, onChange }: CertificatePhotoFieldProps) {
   const [photo, setPhoto] = useState<File>();
-  const address = usePictureAddress(photo);
+  const address = useObjectUrl(photo);
   const { waiting, upload, drop } = useFileField({
     what: '图片',
     value,
@@ -64,7 +64,7 @@ export function CertificatePhotoField({ hint, value, onChange }: CertificatePhot
 /** A photo that was sent. It is loaded only when the user asks to see it. */
 export function CoveredCertificatePhoto({ name }: { name: string }) {
   const [photo, setPhoto] = useState<Blob>();
-  const address = usePictureAddress(photo);
+  const address = useObjectUrl(photo);
   const closing = useClosing();
   const { isBusy, tap } = useTap(async () => setPhoto(await loadCertificatePhoto(name, closing)));
   return (

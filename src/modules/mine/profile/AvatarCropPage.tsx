@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import Cropper, { type Area } from 'react-easy-crop';
-import { usePictureAddress } from '#/modules/mine/parts';
 import { pictureOf } from '#/phone/pictures';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 
 /** Width by height. The picture's own proportion has no number here. */
 const shapes = [
@@ -16,7 +16,7 @@ const shapes = [
 
 const AvatarCropPage: Page<{ picture: File; save(cut: File): Promise<unknown> }> = ({ picture, save }) => {
   const { close } = usePage();
-  const address = usePictureAddress(picture);
+  const address = useObjectUrl(picture);
   const [ownShape, setOwnShape] = useState(1);
   const [shape, setShape] = useState<number>();
   const [offset, setOffset] = useState({ x: 0, y: 0 });

@@ -22,6 +22,7 @@ import { readAccount } from '#/modules/mine/readAccount';
 import { updatePersonalInfo, uploadAvatar } from '#/modules/mine/requests';
 import { CertificationState, certificationText } from '#/modules/mine/rules/certification';
 import { getAreasName, personalDetails } from '#/modules/mine/rules/profile';
+import type { AreasResponseModel } from '#/records/AreasResponseModel';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
 import { Avatar } from '#/ui/Avatar';
@@ -52,7 +53,7 @@ export default function MinePage() {
 
 interface RowsProps {
   account: UserInfoResponseModel;
-  areas: ReturnType<typeof useLoad<Awaited<ReturnType<typeof AreasHandler.getArea>>>>;
+  areas: ReturnType<typeof useLoad<AreasResponseModel[]>>;
 }
 
 function Rows({ account, areas }: RowsProps) {

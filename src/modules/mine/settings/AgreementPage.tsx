@@ -1,4 +1,5 @@
 import { APIS } from '#/core/RequestConfig';
+import { RowGroup } from '#/modules/mine/parts';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -12,7 +13,7 @@ export default function AgreementPage() {
   ] as const;
   return (
     <Screen title="协议与政策">
-      <div className="mt-10">
+      <RowGroup>
         {agreements.map(([title, url]) => (
           <CustomCellRow
             key={url}
@@ -20,7 +21,7 @@ export default function AgreementPage() {
             onClick={() => push(WebPage, { title: `《${title}》`, url })}
           />
         ))}
-      </div>
+      </RowGroup>
     </Screen>
   );
 }
