@@ -32,8 +32,6 @@ export default formPage<Feedback, {}, 'sent'>({
       key: 'description',
       hint: '请填写10字以上的问题描述，以便我们更好地帮助您解决问题',
       limit: MAX_DESCRIPTION_CHARACTERS,
-      must: '请输入问题描述',
-      check: ({ description }) => description.length < MIN_DESCRIPTION_CHARACTERS && '问题描述至少10个字',
     },
     {
       kind: 'own',
@@ -46,6 +44,10 @@ export default formPage<Feedback, {}, 'sent'>({
         </>
       ),
     },
+  ],
+  checks: [
+    ({ description }) => !description && '请输入问题描述',
+    ({ description }) => description.length < MIN_DESCRIPTION_CHARACTERS && '问题描述至少10个字',
   ],
   async send({ values: { description, screenshots } }) {
     if (!settings.feedback) return void notice.error('暂未开通在线反馈，请电话联系我们');
