@@ -140,6 +140,7 @@ test('the account is closed only with consent and the right code', async () => {
   const code = () => top().getByLabel('点击输入');
   await go(app, '安全中心', '注销账号');
   await shows(app, '永久清除');
+  const [organisationToken] = [...demo.api.tokens].find(([, { tenantId }]) => tenantId)!;
   await press(app, '注销账号');
   await told(app, '请阅读并同意服务协议与隐私协议');
   await top().getByRole('checkbox').tap();
@@ -155,6 +156,9 @@ test('the account is closed only with consent and the right code', async () => {
   await shows(app, '欢迎使用vuda');
   await expect.poll(() => page.locator('.layer').count()).toBe(1);
   expect(exists()).toBe(false);
+  const signOutToken = () =>
+    demo.requests.find(({ path }) => path === '/api/account/logout')?.headers.authorization;
+  await expect.poll(signOutToken).toBe(organisationToken);
 });
 
 test('the scan button leads through the automatic certification; a refusal says why and keeps the input', async () => {

@@ -7,7 +7,7 @@ import { useSecondsLeft } from './form/useSecondsLeft';
 import { InputDialog } from './InputDialog';
 import { verifySmsCode } from './requests';
 import { sendCode } from './smsCode';
-import { endSession } from './ways';
+import { endClosedAccount } from './ways';
 
 export interface SMSVerifyArgs {
   phoneNumber: string;
@@ -45,7 +45,7 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
   async function check(verificationCode: string) {
     if (!(await verifySmsCode(phoneNumber, verificationCode, purpose.codeType))) return;
     if (codeType !== undefined) return close(true);
-    await endSession();
+    await endClosedAccount();
     notice.success('注销成功');
   }
 

@@ -1,4 +1,5 @@
 /** Steps of the session together with the page that follows them. Other modules use these. */
+import { AccountManager } from '#/core/AccountManager';
 import { busy } from '#/core/notices';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
@@ -18,8 +19,12 @@ export async function enterFirstOrganization() {
 }
 
 /** Signs out and shows the sign-in page. Works without a network too. */
-export async function endSession() {
-  const reported = signOut();
+export const endSession = () => leave(signOut());
+
+/** The same after the account was closed. The server is told with the organisation's token, if there is one. */
+export const endClosedAccount = () => leave(signOut(AccountManager.state.companyOUId ? 'tenant' : 'host'));
+
+async function leave(reported: Promise<void>) {
   await showSignIn();
   await busy(reported);
 }
