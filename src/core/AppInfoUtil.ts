@@ -3,6 +3,7 @@ import { record, text } from '#/records/codec';
 import { ApkIdUtil } from './ApkIdUtil';
 import { UNKNOWN_ERROR } from './handleError';
 import { notice } from './notices';
+import { path } from './path';
 import { XHttp } from './XHttp';
 
 const AppInfo = record('AppInfo', { mapKey: text });
@@ -11,7 +12,7 @@ export const AppInfoUtil = {
   /** Gets the map keys from the server and gives them to the shell. If that fails, the shell keeps its old keys. */
   async getAppInfoAndSetMapKey(): Promise<void> {
     try {
-      const url = `/api/appInfo/anonymous/${encodeURIComponent(ApkIdUtil.getApkIdByEnv())}`;
+      const url = path`/api/appInfo/anonymous/${ApkIdUtil.getApkIdByEnv()}`;
       const info = await XHttp.get(url, { scope: 'host', as: AppInfo, quiet: true });
       if (!info) return notice.error(UNKNOWN_ERROR);
       const keys = readMapKeys(info.mapKey);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { path } from './path';
+import { fileInPath, path } from './path';
 
 test.each(['../logout', '%2e%2e', 'a?b#c', '..\\x', '...', 'a..b', '.\t.'])(
   '%j stays one part of the path',
@@ -17,4 +17,10 @@ test('dots that would lead to another path are refused', () => {
 
 test('dots can be searched for', () => {
   expect(path`/api/order?name=${'..'}`).toBe('/api/order?name=..');
+});
+
+test.each(['.', '..', '../..', '%2e%2e'])('a file named %j does not lead out of its folder', name => {
+  expect(new URL(`https://api.example/api/file/${fileInPath(name)}`).pathname).toMatch(
+    /^\/api\/file\/[^/]*$/,
+  );
 });

@@ -5,6 +5,7 @@ import { required } from '#/records/codec';
 import { ApkIdUtil } from './ApkIdUtil';
 import { showError } from './handleError';
 import { notice, toast } from './notices';
+import { path } from './path';
 import { RequestConfig } from './RequestConfig';
 import { XHttp } from './XHttp';
 
@@ -59,8 +60,8 @@ class Updater {
   private async ask(installer: Packages): Promise<UpdateInfo | undefined> {
     try {
       const running = await installer.version();
-      const path = [ApkIdUtil.getApkIdByEnv(), running.split('+')[0]!].map(encodeURIComponent).join('/');
-      const newest = await XHttp.get(`/api/appHistoryVersion/${path}`, {
+      const url = path`/api/appHistoryVersion/${ApkIdUtil.getApkIdByEnv()}/${running.split('+')[0]}`;
+      const newest = await XHttp.get(url, {
         scope: 'host',
         quiet: !this.isAwaited,
         as: required(AppHistoryVersionResponseModel),
@@ -106,7 +107,7 @@ function infoOf(newest: AppHistoryVersionResponseModel): UpdateInfo {
     version: typeof versionNo === 'string' ? versionNo : '1.0.0',
     description: typeof versionDescribe === 'string' ? versionDescribe : '版本更新',
     isForceUpdate: appUpdateType === 0,
-    downloadUrl: RequestConfig.kApkFileUrl + encodeURIComponent(uploadWrapFileId),
+    downloadUrl: RequestConfig.kApkFileUrl + path`${uploadWrapFileId}`,
     fileHash: /^[\da-f]{32}$/i.test(String(versionMD5Value)) ? String(versionMD5Value) : undefined,
   };
 }

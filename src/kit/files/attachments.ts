@@ -1,6 +1,7 @@
 import { AccountManager } from '#/core/AccountManager';
 import { localIso } from '#/core/dates';
 import { attachmentSize } from '#/core/formats';
+import { fileInPath } from '#/core/path';
 import { RequestConfig } from '#/core/RequestConfig';
 
 /** A file of a document. Other keys are kept and sent back unchanged. */
@@ -59,7 +60,7 @@ export function fileUrl(
 ): string {
   if (!serverFileName?.trim()) return '';
   const [path, key] = fileType === 0 ? ['get-picture', 'picType'] : ['get-file', 'fileType'];
-  const name = encodeURIComponent(serverFileName);
+  const name = fileInPath(serverFileName);
   const tenant = encodeURIComponent(tenantId);
   return `${RequestConfig.kURLServer}api/${blobModule}/${path}/${name}?${key}=${blobFileType}&__tenant=${tenant}`;
 }

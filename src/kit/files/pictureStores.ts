@@ -1,4 +1,5 @@
 import { AccountManager } from '#/core/AccountManager';
+import { fileInPath } from '#/core/path';
 import { RequestConfig } from '#/core/RequestConfig';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import type { SendOptions } from './Uploads';
@@ -28,10 +29,10 @@ export const pictureFolder = (
   params,
   nameOf: reply => Object(reply).name,
   urlOf: name =>
-    `${RequestConfig.kURLServer}api/${folder}/get-picture/${encodeURIComponent(name)}?picType=${picType}&__tenant=${encodeURIComponent(tenantId())}`,
+    `${RequestConfig.kURLServer}api/${folder}/get-picture/${fileInPath(name)}?picType=${picType}&__tenant=${encodeURIComponent(tenantId())}`,
 });
 
-const applicationPicture = (name: string) => RequestConfig.kPictureFileUrl + encodeURIComponent(name);
+const applicationPicture = (name: string) => RequestConfig.kPictureFileUrl + fileInPath(name);
 
 /** The logos of organisations. */
 export const logoStore: PictureStore = {

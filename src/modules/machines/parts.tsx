@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { notice } from '#/core/notices';
+import { fileInPath } from '#/core/path';
 import { RequestConfig } from '#/core/RequestConfig';
 import { tenantId as ownTenantId } from '#/kit/files/pictureStores';
 import { usePage } from '#/stack';
@@ -43,10 +44,10 @@ export function FramedPicture({ url, alt }: { url: string | undefined; alt: stri
 }
 
 export const modelPictureUrl = (name: unknown) =>
-  name ? `${RequestConfig.kPictureIotUrl}${encodeURIComponent(String(name))}?picType=2&__tenant` : undefined;
+  name ? `${RequestConfig.kPictureIotUrl}${fileInPath(String(name))}?picType=2&__tenant` : undefined;
 
 export const facePictureUrl = (name: string, tenantId = ownTenantId()) =>
-  `${RequestConfig.kPictureUrl}${encodeURIComponent(name)}?picType=1&__tenant=${encodeURIComponent(tenantId)}`;
+  `${RequestConfig.kPictureUrl}${fileInPath(name)}?picType=1&__tenant=${encodeURIComponent(tenantId)}`;
 
 interface EmployeeSheetProps {
   employee: {
@@ -70,7 +71,7 @@ export function EmployeeSheet({ employee, tenantId = ownTenantId(), children }: 
         {employeeImg ? (
           <FramedPicture
             alt="员工照片"
-            url={`${RequestConfig.kPictureEmployeeUrl}${encodeURIComponent(employeeImg)}?__tenant=${encodeURIComponent(tenantId)}`}
+            url={`${RequestConfig.kPictureEmployeeUrl}${fileInPath(employeeImg)}?__tenant=${encodeURIComponent(tenantId)}`}
           />
         ) : (
           <NameBadge name={userName} size={130} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAccount } from '#/core/AccountManager';
 import { busy, toast } from '#/core/notices';
+import { fileInPath } from '#/core/path';
 import { RequestConfig } from '#/core/RequestConfig';
 import { useStore } from '#/core/Store';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
@@ -125,7 +126,7 @@ function AvatarRow({ userId }: { userId: string | null }) {
   // The time in the address makes the browser load a changed picture again.
   const [changedAt, setChangedAt] = useState(Date.now);
   const url =
-    userId && `${RequestConfig.kPictureAccountFileUrl}${encodeURIComponent(userId)}?__tenant&t=${changedAt}`;
+    userId && `${RequestConfig.kPictureAccountFileUrl}${fileInPath(userId)}?__tenant&t=${changedAt}`;
 
   async function save(picture: File) {
     await uploadAvatar(picture);
