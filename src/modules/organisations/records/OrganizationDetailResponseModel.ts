@@ -1,6 +1,10 @@
 import { dateTime, flag, integer, listOf, type RecordOf, record, text } from '#/records/codec';
 
-export const OrganizationAreaDto = record('OrganizationAreaDto', { provinceId: text, cityId: text });
+export const OrganizationAreaDto = record('OrganizationAreaDto', {
+  provinceId: text,
+  cityId: text,
+  countyId: text,
+});
 export type OrganizationAreaDto = RecordOf<typeof OrganizationAreaDto>;
 
 export const BaseInfoDto = record('BaseInfoDto', {

@@ -36,8 +36,11 @@ test('a licence is not sent if the user went back and chose to certify later', (
   });
 });
 
-test('editing sends the stored area and no licence', () => {
-  const organizationAreaDto = { provinceId: '330000', cityId: '330200' };
+test.each([
+  null,
+  { provinceId: '330000', cityId: '330200' },
+  { provinceId: '330000', cityId: '330200', countyId: '330212' },
+])('editing sends the stored area and no licence: %j', organizationAreaDto => {
   const body = sent(stored(4, { baseInfoDto: { organizationAreaDto } }));
   expect(body.baseInfoDto.organizationAreaDto).toEqual(organizationAreaDto);
   expect(body).not.toHaveProperty('licenseDto');

@@ -1,5 +1,6 @@
 import type { OrganizationWizardArgs } from '#/modules/organisations/pages';
 import { OcrBusinessbicenseResponseModel } from '#/modules/organisations/records/OcrBusinessbicenseResponseModel';
+import type { OrganizationDetailResponseModel } from '#/modules/organisations/records/OrganizationDetailResponseModel';
 
 /** All that is typed and chosen in the wizard. It is only kept in memory, and ends with the wizard. */
 export function startDraft(args: OrganizationWizardArgs) {
@@ -64,8 +65,7 @@ export function organisationBody(draft: OrganisationDraft, { mode, detail }: Org
       organizationAddress,
       ...(draft.logoImageId && { organizationLogoImageId: draft.logoImageId }),
       ...(draft.logoThumbId && { organizationLogoThumbId: draft.logoThumbId }),
-      organizationAreaDto:
-        mode === 4 ? (detail.baseInfoDto?.organizationAreaDto ?? null) : licence && areaBody(licence),
+      organizationAreaDto: mode === 4 ? storedArea(detail) : licence && areaBody(licence),
     },
     certificationMode: draft.certificationMode,
     businessInfoDto: { firstLevel, secondLevel, mainBusiness, website },
@@ -73,6 +73,13 @@ export function organisationBody(draft: OrganisationDraft, { mode, detail }: Org
     contactsInfoDto:
       mode === 3 ? detail.contactsInfoDto : { contactsName, contactsTel, fax, contactsAddress },
   };
+}
+
+/** The county is sent back only if the server has sent one. */
+function storedArea({ baseInfoDto }: OrganizationDetailResponseModel) {
+  if (!baseInfoDto?.organizationAreaDto) return null;
+  const { provinceId, cityId, countyId } = baseInfoDto.organizationAreaDto;
+  return { provinceId, cityId, ...(countyId && { countyId }) };
 }
 
 const areaBody = ({ area }: Licence) => ({
