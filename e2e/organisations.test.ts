@@ -285,3 +285,33 @@ test('a scanned invitation leads to an application', async () => {
   expect(sent(JOIN).map(({ isAdd }) => isAdd)).toEqual([false, true, true]);
   expect(sent(JOIN)[2].tenantId).toBe('tenant-mingtai');
 });
+
+test('an organisation whose answer was lost is not founded twice; deleting it takes the user out of it', async () => {
+  const app = await open({ account: '13800000003' });
+  const { page, top, tab, tap, press, pick, see, told, sent, title } = app;
+  await openManaged(app);
+  await press('创建组织');
+  await fillInBasics(app, '志强五金厂');
+  await pick('立即认证', '暂不认证');
+  await press('下一步');
+  await tap('使用登录账号信息');
+  await page.route(`**${CREATE}`, route => route.fetch().then(() => route.abort()), { times: 1 });
+  await press('保存');
+  await told('网络连接错误');
+  await press('保存');
+  await expect.poll(title).toBe('工作台');
+  expect(sent(CREATE)).toHaveLength(1);
+
+  await openManaged(app);
+  await press('管理组织');
+  await press('删除');
+  await press('确定');
+  await told('您已不在当前组织');
+  await tab('我的');
+  await see('安全中心');
+  expect(
+    await top()
+      .getByText(/志强五金厂|企业名片|工作台/)
+      .count(),
+  ).toBe(0);
+});

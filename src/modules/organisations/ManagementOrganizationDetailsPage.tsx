@@ -1,3 +1,4 @@
+import { AccountManager } from '#/core/AccountManager';
 import { busy } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { enumeration } from '#/kit/choices/lookUp';
@@ -5,7 +6,7 @@ import { Fields } from '#/kit/detail/Fields';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
-import { type Page, push, usePage } from '#/stack';
+import { type Page, push, resetTo, usePage } from '#/stack';
 import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
 import { confirm } from '#/ui/overlays';
@@ -38,7 +39,9 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
     if (!(await confirm('您正在删除组织信息，是否继续操作？', { title: '温馨提示' }))) return;
     await busy(deleteOrganisation(id));
     XEvent.post('delete_my_organization', id);
-    close();
+    // The launch page finds out where a user goes whose current organisation is gone.
+    if (isCurrent(id)) resetTo('/');
+    else close();
   }
 
   return (
@@ -80,6 +83,8 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
   );
 };
 export default ManagementOrganizationDetailsPage;
+
+const isCurrent = (id: string) => AccountManager.state.userInfo?.organizationDto?.id === id;
 
 /** The text of a value in a code list. Empty until the list has come, and for -1, which means "not set". */
 function useMemberText(fullName: string, value: number | null | undefined) {

@@ -19,7 +19,7 @@ const asList = required(listOf(MyOrganizationResponseModel));
 export const joinedOrganisations = (signal: AbortSignal) =>
   XHttp.get('/api/identity/users/my-organization-list', { scope, as: asList, signal });
 
-export const managedOrganisations = (signal: AbortSignal) =>
+export const managedOrganisations = (signal?: AbortSignal) =>
   XHttp.get('/api/identity/users/my-master-organization-list', { scope, as: asList, signal });
 
 export const loadOrganisation = (id: string, signal: AbortSignal) =>

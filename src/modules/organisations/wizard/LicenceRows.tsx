@@ -45,8 +45,8 @@ export function LicenceRows({ value, onChange }: { value: Licence; onChange(lice
         store={{ ...licenceStore, urlOf: () => url ?? '' }}
         take={take}
         value={value?.imageId}
-        onChange={name => name || onChange(null)}
-        onOcr={reply => reply.imageId && onChange(readLicence(reply))}
+        onChange={() => {}} // `onOcr` is told of each change too
+        onOcr={reply => onChange(reply.imageId ? readLicence(reply) : null)}
       />
       <div className="bg-white pt-10">
         <Fields

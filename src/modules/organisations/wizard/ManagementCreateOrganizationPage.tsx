@@ -14,7 +14,7 @@ import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { useLoad } from '#/kit/load/useLoad';
 import { enterFirstOrganization } from '#/modules/auth';
 import type { OrganizationWizardArgs } from '#/modules/organisations/pages';
-import { createOrganisation, updateOrganisation } from '#/modules/organisations/requests';
+import { updateOrganisation } from '#/modules/organisations/requests';
 import {
   organisationBody,
   startDraft,
@@ -24,6 +24,7 @@ import {
 import { type Page, pauseTaps, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { Founding } from './Founding';
 import { loadWizardChoices, stepFields } from './fields';
 import { StepBar } from './StepBar';
 
@@ -34,15 +35,15 @@ interface ModeTexts {
   done: string;
 }
 
-const founding: ModeTexts = {
+const foundingTexts: ModeTexts = {
   title: '创建组织',
   steps: { basics: '基础信息', licence: '营业执照', contact: '联系人' },
   submit: '保存',
   done: '创建成功',
 };
 const modes: Record<OrganizationWizardArgs['mode'], ModeTexts> = {
-  1: founding,
-  2: founding,
+  1: foundingTexts,
+  2: foundingTexts,
   3: {
     title: '组织认证',
     steps: { basics: '确认基础信息', licence: '上传营业执照' },
@@ -65,6 +66,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
   const texts = modes[mode];
   const { back, close } = usePage();
   const [form] = useState(() => new Form(startDraft(args)));
+  const [founding] = useState(() => new Founding());
   const { values: draft, isChanged } = useStore(form);
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
@@ -96,7 +98,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
     if (next) return show(next);
 
     const body = organisationBody(draft, args);
-    await busy(args.detail ? updateOrganisation(args.id, body) : createOrganisation(body));
+    const outcome = await busy(args.detail ? updateOrganisation(args.id, body) : founding.send(body));
     closeQuestion();
     if (mode === 1) {
       AppStatus.set({ tabIndex: WORKBENCH_TAB });
@@ -106,7 +108,8 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
       XEvent.post('add_my_organization');
     }
     close();
-    notice.success(texts.done);
+    // What the user changed after the lost answer is not saved.
+    notice.success(outcome === 'exists' ? '该组织已创建，请核对组织信息' : texts.done);
   }
 
   return (
