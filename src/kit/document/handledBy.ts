@@ -60,6 +60,13 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     return { departments, master: departments[0] };
   }
 
+  async function mainDepartment(values: Values, signal: AbortSignal): Promise<Partial<Values>> {
+    const id = values[userId];
+    if (!id || values[departmentId]) return {};
+    const { master } = await loadDepartments(id, signal);
+    return inDepartment(master);
+  }
+
   async function changeUser() {
     const user = await pickUser?.();
     if (!user) return undefined;
@@ -112,11 +119,9 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     /** The signed-in user, without a department. Put it into `stored` too if who edits becomes the handler. */
     start: () => withUser(signedInUser()),
     /** For `defaults`: the main department of a handler who has none yet. */
-    async mainDepartment(values: Values, signal: AbortSignal): Promise<Partial<Values>> {
-      const id = values[userId];
-      if (!id || values[departmentId]) return {};
-      const { master } = await loadDepartments(id, signal);
-      return inDepartment(master);
-    },
+    mainDepartment,
+    /** The same, but a saved document without a department stays so. */
+    mainDepartmentIfNew: async (values: Values & { isNew: boolean }, signal: AbortSignal) =>
+      values.isNew ? mainDepartment(values, signal) : {},
   };
 }

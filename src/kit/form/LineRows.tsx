@@ -102,7 +102,8 @@ interface LineRowProps {
 
 /** The browser skips lines that are out of sight. */
 const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDrawn }: LineRowProps) {
-  const { info, fixed, subject = productOf } = section;
+  const { info, rowsAboveInfo = 0, fixed, subject = productOf } = section;
+  const change = (changes: object) => lines.change(line, changes);
   const height = TITLE_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
   if (!isDrawn) return <div id={elementId(line)} className="bg-card" style={{ height }} />;
   return (
@@ -112,8 +113,9 @@ const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDr
         subject={subject(line)}
         onDelete={fixed ? undefined : () => lines.remove(line)}
       >
+        {rowsAboveInfo > 0 && <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} />}
         {info && <Fields bare of={line} fields={info as []} />}
-        <FieldRows of={line} fields={fields} change={changes => lines.change(line, changes)} />
+        <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} />
       </NumberedRow>
     </div>
   );

@@ -29,6 +29,8 @@ export interface LineSection<Values, Key, Line> {
   hasNoQuotes?: boolean;
   /** What is shown of a line above its rows. */
   info?: readonly Field<Line>[];
+  /** So many of the first rows stand above `info`. */
+  rowsAboveInfo?: number;
   /** A function if the rows depend on the head of the form. It runs again when the head changes, not when a line does. */
   fields: LineFields<Values, Line>;
   /** Makes typing in the head quicker: `fields` then runs again only when one of these values changes. */

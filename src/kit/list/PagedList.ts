@@ -36,6 +36,8 @@ export interface PagedListOptions<Row, Filter> {
   choosesMany?: boolean;
   /** A marked row loses its mark when it is no longer among the rows. */
   forgetsHidden?: boolean;
+  /** Another search text takes all marks away. */
+  forgetsAtSearch?: boolean;
   onError(error: unknown): void;
 }
 
@@ -139,6 +141,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   private async load(kind: Load, quiet = false) {
     const { pageSize, keyOf, onError, forgetsHidden } = this.options;
     const { search, filter } = kind === 'refresh' ? this.state : this.asked;
+    if (this.options.forgetsAtSearch && search !== this.asked.search) this.set({ chosen: [] });
     this.asked = { search, filter };
     const skip = kind === 'more' ? this.received : 0;
     const size = kind === 'reread' ? pageSize * Math.ceil(this.received / pageSize || 1) : pageSize;

@@ -29,6 +29,8 @@ interface PickerOptions<Row, Args> {
   forgetsHidden?: boolean;
   /** For `manyPicker`: "已选 (2/7)" counts the rows that are loaded, not all that the server has. */
   countsLoaded?: boolean;
+  /** For `manyPicker`: another search text takes all marks away. */
+  forgetsAtSearch?: boolean;
   /** Returns a message if the picker must not close with these rows, for example with none. */
   check?(chosen: readonly Row[], args: Args): string | false | null | undefined;
 }
@@ -60,8 +62,13 @@ export function manyPicker<Row, Args extends object = {}, Fields extends FilterF
 ): ManyPickerPage<Row, Args> {
   return function ManyPicker(args) {
     const { close } = usePage<readonly Row[]>();
-    const { forgetsHidden } = options;
-    const list = useList(definition, args, { chosen: args.current, choosesMany: true, forgetsHidden });
+    const { forgetsHidden, forgetsAtSearch } = options;
+    const list = useList(definition, args, {
+      chosen: args.current,
+      choosesMany: true,
+      forgetsHidden,
+      forgetsAtSearch,
+    });
     const { chosen, rows, total = rows.length } = useStore(list);
     return (
       <PickerScreen<Row, Args>
