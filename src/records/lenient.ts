@@ -54,10 +54,14 @@ export function bareOrPagedRows<Row>(row: Kind<Row, any>): Kind<Row[], Row[]> {
   return { ...rows, fromJson: json => rows.fromJson(Array.isArray(json) ? json : Object(json).items) };
 }
 
-/** A record that also keeps the keys that it does not name, for lines that are sent back whole. */
-export const withOtherKeys = <Values extends object>(kind: Kind<Values>): Kind<Values> => ({
-  ...kind,
-  fromJson: json => ({ ...(json as object), ...kind.fromJson(json) }),
+/** For lines that are sent back whole: they keep keys that the record does not name, and a missing key stays missing. */
+export const withSentKeys = <Values extends object>(kind: Kind<Values>): Kind<Partial<Values>> => ({
+  fromJson(json) {
+    const read = Object.entries(kind.fromJson(json)).filter(([key]) => key in (json as object));
+    return { ...(json as object), ...Object.fromEntries(read) } as Partial<Values>;
+  },
+  toJson: values => values,
+  missing: kind.missing,
 });
 
 /** The elements of a list that can be read. The others are skipped. */

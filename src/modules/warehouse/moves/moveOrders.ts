@@ -81,7 +81,7 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
     const { head, lines, files } = await loadDocument(routes.load, MoveOrder, id, signal);
     return { ...head, linesWarehouseId: head.warehouseId, savedLines: lines, lines, files };
   },
-  defaults: [async (draft, signal) => (draft.isNew ? handler.mainDepartment(draft, signal) : {})],
+  defaults: [handler.mainDepartmentIfNew],
   number: {
     key: 'no',
     keepsTyped: 'when-taken',
@@ -117,6 +117,7 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
   lines: {
     tab: '移动产品',
     info: moveLineInfo,
+    rowsAboveInfo: 1,
     fieldsUse: ['linesWarehouseId'],
     fields: ({ linesWarehouseId = null, isNew, id }, allLines) =>
       moveLineRows({ warehouseId: linesWarehouseId, orderId: isNew ? null : id, allLines }),

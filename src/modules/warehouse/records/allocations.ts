@@ -1,6 +1,6 @@
 import { attributeKeys, costKeys, fullProductLineKeys, productLineKeys } from '#/modules/stock';
 import { dateTime, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
-import { asText, withOtherKeys } from '#/records/lenient';
+import { asText, withSentKeys } from '#/records/lenient';
 import {
   applicantKeys,
   bothWarehousesKeys,
@@ -89,8 +89,8 @@ const sentLine = record('AllocationSentLine', {
   lastWarehouseLocationId: text,
   lastWarehouseLocationName: text,
 });
-export const AllocationSentLine = withOtherKeys(sentLine);
-export type AllocationSentLine = RecordOf<typeof sentLine>;
+export const AllocationSentLine = withSentKeys(sentLine);
+export type AllocationSentLine = Partial<RecordOf<typeof sentLine>>;
 
 /** Receives what one allocation outbound order has sent. */
 export const AllocationInboundHead = record('AllocationInboundHead', {

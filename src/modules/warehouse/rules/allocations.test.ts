@@ -100,6 +100,8 @@ test('a sent line arrives with all its keys, and never in the place that it has 
     warehouseLocationId: null,
     isGift: true,
   });
+  // The server may refuse null for a number, so a key that it did not send is not added.
+  expect(line).not.toHaveProperty('auxiliaryUnitQuantity');
   expect(arrivingBatches(line)).toBe('B1、B2');
 });
 

@@ -121,17 +121,18 @@ export const inOrderOfSending = <Order extends SentOrder>(orders: readonly Order
 
 /** A line of an allocation inbound order in its form. It also keeps all other keys of the line that it was made from. */
 export type ArrivingLine = Omit<AllocationSentLine, `last${string}` | 'outboundQuantity' | 'sequenceNo'> &
-  PlacedLine & { warehousingQuantity: number | null; number?: number | null };
+  PlacedLine & { warehousingQuantity: number | null; remark: string | null; number?: number | null };
 
 /** All that has left arrives. It is put where such goods were put the last time. */
 export const arrivingLine = (sent: AllocationSentLine): ArrivingLine => ({
   ...sent,
-  allocationOutboundOrderProductId: sent.allocationOutboundOrderProductId ?? sent.id,
-  warehouseAreasId: sent.lastWarehouseAreaId,
-  warehouseAreasName: sent.lastWarehouseAreaName,
-  warehouseLocationId: sent.lastWarehouseLocationId,
-  warehouseLocationName: sent.lastWarehouseLocationName,
-  warehousingQuantity: sent.outboundQuantity,
+  skuId: sent.skuId ?? null,
+  allocationOutboundOrderProductId: sent.allocationOutboundOrderProductId ?? sent.id ?? null,
+  warehouseAreasId: sent.lastWarehouseAreaId ?? null,
+  warehouseAreasName: sent.lastWarehouseAreaName ?? null,
+  warehouseLocationId: sent.lastWarehouseLocationId ?? null,
+  warehouseLocationName: sent.lastWarehouseLocationName ?? null,
+  warehousingQuantity: sent.outboundQuantity ?? null,
   sequenceNos: sent.sequenceNo ?? sent.sequenceNos ?? [],
   remark: sent.remark ?? '',
 });

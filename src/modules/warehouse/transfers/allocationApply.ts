@@ -61,43 +61,24 @@ const MAX_QUANTITY = 10_000_000_000;
 type FormHead = AllocationApplyHead & { departmentNo?: string | null };
 type Row = FormField<Draft<FormHead, AllocatedLine>>;
 
-const warehouseRows: readonly Row[] = [
-  {
-    kind: 'picked',
-    label: '调出仓库',
-    key: 'outWarehouseName',
-    hint: '请选择本次调拨指定的调出仓库',
-    must: '请选择调出仓库',
-    async pick({ lines }) {
-      const warehouse = await push(SelectWarehouseListPage, {});
-      if (!warehouse) return undefined;
-      return {
-        outWarehouseId: warehouse.id,
-        outWarehouseName: warehouse.warehouseName,
-        outWarehouseNo: warehouse.warehouseNo,
-        outWarehouseSurName: warehouse.warehouseSurName,
-        lines: allocatedFrom(lines, warehouse.id),
-      };
-    },
+const warehouseRow = (label: string, side: 'out' | 'in'): Row => ({
+  kind: 'picked',
+  label,
+  key: `${side}WarehouseName`,
+  hint: `请选择本次调拨指定的${label}`,
+  must: `请选择${label}`,
+  async pick({ lines }) {
+    const warehouse = await push(SelectWarehouseListPage, {});
+    if (!warehouse) return undefined;
+    return {
+      [`${side}WarehouseId`]: warehouse.id,
+      [`${side}WarehouseName`]: warehouse.warehouseName,
+      [`${side}WarehouseNo`]: warehouse.warehouseNo,
+      [`${side}WarehouseSurName`]: warehouse.warehouseSurName,
+      ...(side === 'out' && { lines: allocatedFrom(lines, warehouse.id) }),
+    };
   },
-  {
-    kind: 'picked',
-    label: '调入仓库',
-    key: 'inWarehouseName',
-    hint: '请选择本次调拨指定的调入仓库',
-    must: '请选择调入仓库',
-    async pick() {
-      const warehouse = await push(SelectWarehouseListPage, {});
-      if (!warehouse) return undefined;
-      return {
-        inWarehouseId: warehouse.id,
-        inWarehouseName: warehouse.warehouseName,
-        inWarehouseNo: warehouse.warehouseNo,
-        inWarehouseSurName: warehouse.warehouseSurName,
-      };
-    },
-  },
-];
+});
 
 const dateRow = (label: string, key: `applyAllocation${'Out' | 'In'}Date`): Row => ({
   kind: 'date',
@@ -115,12 +96,13 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
   start: () => ({ ...AllocationApplyHead.fromJson({}), ...applicant.start() }),
   async stored(id, signal) {
     const { head, lines, files } = await loadAllocationApply(id, signal);
-    const warehouseId = head.outWarehouseId;
-    return { ...head, lines: inNumberOrder(lines).map(line => ({ ...line, warehouseId })), files };
+    const added = { warehouseId: head.outWarehouseId, expirationDate: null };
+    return { ...head, lines: inNumberOrder(lines).map(line => ({ ...line, ...added })), files };
   },
-  defaults: [applicant.mainDepartment],
+  defaults: [applicant.mainDepartmentIfNew],
   number: {
     key: 'no',
+    keepsTyped: 'when-taken',
     from: head => ({
       ApplyAllocationOutDate: dateInNumber(head.applyAllocationOutDate),
       ApplyAllocationInDate: dateInNumber(head.applyAllocationInDate),
@@ -135,7 +117,8 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
   },
   fields: [
     { kind: 'text', label: '来源单据', key: 'sourceNo', hint: '请输入来源单据' },
-    ...warehouseRows,
+    warehouseRow('调出仓库', 'out'),
+    warehouseRow('调入仓库', 'in'),
     dateRow('申请调出日期', 'applyAllocationOutDate'),
     dateRow('申请调入日期', 'applyAllocationInDate'),
     {
@@ -178,6 +161,8 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
     totals: requestTotals('调拨'),
     sent: sentAllocationLine,
   },
+  // The source is sent as it was typed, and as null if nothing was.
+  body: (body, { sourceNo }) => ({ ...body, sourceNo }),
   done: '保存成功',
 });
 

@@ -75,7 +75,7 @@ const routes: DocumentRoutes = {
   remove: `DELETE ${ORDERS_PATH}/{id}`,
 };
 
-/** The keys that the head has besides are not sent. The number may be built from them. */
+/** The added keys are not sent, but the number may be built from them. */
 type FormHead = AllocationInboundHead &
   Partial<Pick<AllocationApplyHead, 'inWarehouseNo' | 'inWarehouseSurName'>> & {
     departmentNo?: string | null;
@@ -87,7 +87,7 @@ async function ordersOnTheirWay(sourceNo: string, signal: AbortSignal, { orderNo
   const asked = { inWarehouseStatus: 0, sourceNo, toExamineStatus: 2, ...(orderNo && { orderNo }) };
   const as = bareOrPagedRows(OutboundHead);
   return inOrderOfSending(
-    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}select-list`, asked, { as, signal, quiet }),
+    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}/select-list`, asked, { as, signal, quiet }),
   );
 }
 
@@ -106,7 +106,7 @@ const skippedWith = (message: string, signal: AbortSignal) => () => {
 };
 
 function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
-  const url = ALLOCATION_OUTBOUND_PATH + path`${id}/product-detail`;
+  const url = ALLOCATION_OUTBOUND_PATH + path`/${id}/product-detail`;
   return XHttp.get(url, { as: bareOrPagedRows(AllocationSentLine), signal, quiet: true }).then(
     sent => ({ outboundOrderNo: no, lines: sent.map(arrivingLine) }),
     skippedWith('带出调拨出库产品失败，请重试', signal),
@@ -192,10 +192,10 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
     const { head, lines, files } = await loadDocument(routes.load, AllocationInboundOrder, id, signal);
     return { ...head, lines: inNumberOrder(lines), files };
   },
-  // A saved order may be without a department, and stays so.
-  defaults: [async (draft, signal) => (draft.isNew ? handler.mainDepartment(draft, signal) : {})],
+  defaults: [handler.mainDepartmentIfNew],
   number: {
     key: 'no',
+    keepsTyped: 'when-taken',
     from: head => ({
       WarehousingDate: dateInNumber(head.warehousingDate),
       DepartmentNo: head.departmentNo ?? '',

@@ -6,6 +6,7 @@ import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { warehouseKinds } from '#/modules/warehouse/kinds';
 import { outboundOrders } from '#/modules/warehouse/outbound/outboundOrders';
+import { outboundRoutes } from '#/modules/warehouse/outbound/outboundRoutes';
 import {
   outboundInfo,
   outboundQuantityRow,
@@ -26,6 +27,7 @@ import { atMost } from '#/ui/typing';
 import {
   ALLOCATION_APPLIES_PATH,
   ALLOCATION_NUMBER_MAX_CHARACTERS,
+  ALLOCATION_OUTBOUND_PATH,
   allocationHandler,
   allocationLineRemark,
   allocationMeasures,
@@ -34,7 +36,6 @@ import {
   allocationWarehouseKeys,
   getAllocationRows,
   loadAllocationApply,
-  ALLOCATION_OUTBOUND_PATH as ORDERS_PATH,
   SelectAllocationApplyPage,
   searchedAtOnce,
   sentAllocationLine,
@@ -68,7 +69,7 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
       ],
     }),
   },
-  { label: count => `确认(${count})`, canChoose: ({ id }) => !!id, forgetsHidden: true },
+  { label: count => `确认(${count})`, canChoose: ({ id }) => !!id, forgetsAtSearch: true },
 );
 
 /** The apply in the shape that outbound orders expect of their source. */
@@ -91,15 +92,7 @@ export const {
   Card: AllocationOutboundCard,
 } = outboundOrders({
   kind: warehouseKinds.allocationOutboundOrder,
-  routes: {
-    list: `${ORDERS_PATH}list`,
-    load: `GET ${ORDERS_PATH}{id}/details`,
-    create: `POST ${ORDERS_PATH}create`,
-    update: `POST ${ORDERS_PATH}{id}/update`,
-    review: `PUT ${ORDERS_PATH}apply-review`,
-    unreview: `PUT ${ORDERS_PATH}counter-review`,
-    remove: `DELETE ${ORDERS_PATH}?id={id}`,
-  },
+  routes: outboundRoutes(ALLOCATION_OUTBOUND_PATH),
   order: AllocationOutboundOrder,
   list: {
     search: { hint: '请输入出库单号搜索', name: 'orderNo' },
@@ -143,6 +136,7 @@ export const {
   ],
   sends: ['allocationOutboundApplyId', ...allocationWarehouseKeys],
   number: {
+    keepsTyped: 'when-taken',
     from: head => ({
       OutboundDate: dateInNumber(head.outboundDate),
       OutWarehouseSurName: head.warehouseSurName ?? '',

@@ -5,7 +5,7 @@ import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListQuery } from '#/kit/list/definition';
-import { lineMeasure, type ProductLine } from '#/modules/stock';
+import { lineMeasure } from '#/modules/stock';
 import { AllocationApply, AllocationApplyHead } from '#/modules/warehouse/records/allocations';
 import { reviewField, stateField, warehouseCard } from '#/modules/warehouse/shown';
 import { sourcePicker } from '#/modules/warehouse/sourcePickers';
@@ -16,7 +16,7 @@ import { bareOrPagedRows } from '#/records/lenient';
 // What the three documents of an allocation share.
 
 export const ALLOCATION_APPLIES_PATH = '/api/wms/warehouseAllocationApply/';
-export const ALLOCATION_OUTBOUND_PATH = '/api/wms/allocationOutboundOrder/';
+export const ALLOCATION_OUTBOUND_PATH = '/api/wms/allocationOutboundOrder';
 
 /** The server wants the doubled slashes. */
 export const allocationApplyRoutes: DocumentRoutes = {
@@ -120,7 +120,7 @@ export const allocationProductInfo = [
   ['SKU编码', 'skuCode'],
 ] as const;
 
-type Measured = Pick<ProductLine, 'volume' | 'weight'> & { basicUnitQuantity: number | null };
+type Measured = Partial<Record<'basicUnitQuantity' | 'volume' | 'weight', number | null>>;
 
 /** The volume and the weight of a line, with four decimal places. */
 export const allocationMeasures = (goods: string) =>
