@@ -1,20 +1,13 @@
 import type { Locator } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { cameraWith } from './cameraWith';
-import { openApp } from './phone';
+import { openWarehouse } from './openWarehouse';
 
-/** The warehouse workbench on a phone, with the steps that these journeys share. */
-async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
-  const app = await openApp(options);
-  const { page, top, tap, demo } = app;
-  await tap(/^工作台$/);
-  await tap('仓储管理');
-
-  const button = (name: string, within = top()) => within.getByRole('button', { name, exact: true });
+/** The warehouse workbench, with the steps of these journeys. */
+async function openForMoves(options?: Parameters<typeof openWarehouse>[0]) {
+  const app = await openWarehouse(options);
+  const { top, tap, button, row, demo } = app;
   const region = (name: string) => top().getByRole('region', { name, exact: true });
-  const line = (number: number) => region(`产品分录${number}`);
-  const row = (within: Locator, label: string) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last();
-  const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
   const shown = (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().waitFor();
   const opened = (title: string | RegExp) => expect.poll(app.title).toMatch(title);
   const lastSent = (path: RegExp) => demo.requests.findLast(request => path.test(request.path))?.body;
@@ -54,11 +47,11 @@ async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   }
 
   const steps = { mark, pick, addLine, openNewMove, backTo };
-  return { ...app, ...steps, button, region, line, row, said, shown, opened, lastSent };
+  return { ...app, ...steps, region, shown, opened, lastSent };
 }
 
 test('goods with serial numbers are moved and reviewed, and then lie in their new place', async () => {
-  const app = await openWarehouse();
+  const app = await openForMoves();
   const { top, tap, button, line, row, said, shown, pick, mark } = app;
   await app.openNewMove();
   await button('新增').tap();
@@ -123,7 +116,7 @@ test('goods with serial numbers are moved and reviewed, and then lie in their ne
 });
 
 test('a move never takes more than there is, and another warehouse empties its places', async () => {
-  const app = await openWarehouse();
+  const app = await openForMoves();
   const { top, tap, button, line, said, pick } = app;
   const quantity = () => line(1).getByLabel('移动数量');
   await app.openNewMove();
@@ -167,7 +160,7 @@ test('a move never takes more than there is, and another warehouse empties its p
 test('the stock of a scanned code is found after an unknown code, and its movements in the log', async () => {
   const camera = await cameraWith('no such code');
   onTestFinished(camera.remove);
-  const app = await openWarehouse({ args: camera.args });
+  const app = await openForMoves({ args: camera.args });
   const { page, top, tap, button, region, said, shown, lastSent } = app;
   const cards = () => top().locator('h3').allTextContents();
   await tap('库存管理');

@@ -1,26 +1,21 @@
 import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { openApp } from './phone';
+import { openWarehouse } from './openWarehouse';
+import { stockOf } from './warehouseSteps';
 
-/** The warehouse workbench on a phone, with the steps that these journeys share. */
-async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
-  const app = await openApp(options);
-  const { page, top, tap, demo } = app;
-  await tap(/^工作台$/);
-  await tap('仓储管理');
+/** The warehouse workbench, with the steps of these journeys. */
+async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
+  const app = await openWarehouse(options);
+  const { page, top, tap, button, opened } = app;
+  const row = (label: string, within: Locator = top()) => app.row(within, label);
 
-  const button = (name: string, within = top()) => within.getByRole('button', { name, exact: true });
-  const line = (number: number) => top().getByRole('region', { name: `产品分录${number}`, exact: true });
-  const row = (label: string, within: Locator = top()) =>
-    within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last();
-  const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
-  const opened = (title: string) => expect.poll(app.title).toBe(title);
-  const sent = (path: RegExp) => demo.requests.filter(request => path.test(request.path));
-
-  async function goBackTo(title: string) {
-    await app.tapsCount();
-    await app.back();
-    await opened(title);
+  /** Goes back once for each title, and waits for the page with that title. */
+  async function backTo(...titles: string[]) {
+    for (const title of titles) {
+      await app.tapsCount();
+      await app.back();
+      await opened(title);
+    }
   }
 
   async function openList(menu: string, tile: string, title: string) {
@@ -43,12 +38,20 @@ async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
     await page.keyboard.press('Enter');
   }
 
-  async function chooseSource(no: string) {
-    await row('来源单据').tap();
-    await opened('选择库间调拨申请');
-    await search(no);
-    await expect.poll(() => button('选择').count()).toBe(1);
-    await button('选择').tap();
+  /** Opens a new apply from 原料仓 to 备件仓, with one line for each of these products. */
+  async function startApply(...products: string[]) {
+    await openList('申请管理', '库间调拨申请', '库间调拨申请');
+    await button('新增').tap();
+    await row('调出仓库').tap();
+    await choose('原料仓');
+    await row('调入仓库').tap();
+    await choose('备件仓');
+    for (const date of ['申请调出日期', '申请调入日期']) {
+      await row(date).tap();
+      await button('确定').tap();
+    }
+    await button('新增').tap();
+    await choose(...products);
   }
 
   /** Saves the form, and returns the number of its document. */
@@ -66,116 +69,95 @@ async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
     await top().getByText(next, { exact: true }).first().waitFor();
   }
 
-  return {
-    ...app,
-    button,
-    line,
-    row,
-    said,
-    opened,
-    sent,
-    goBackTo,
-    openList,
-    choose,
-    search,
-    chooseSource,
-    save,
-    agreeTo,
-  };
+  return { ...app, row, backTo, openList, choose, search, startApply, save, agreeTo };
 }
 
 test('an allocation is applied for, reviewed, sent and received, and the stock has moved', async () => {
-  const app = await openWarehouse();
-  const { top, tap, button, line, row, said, opened, choose, save, agreeTo, goBackTo, openList } = app;
-  await openList('申请管理', '库间调拨申请', '库间调拨申请');
-  await button('新增').tap();
-  await opened('新增库间调拨申请单');
-  await button('新增').tap();
-  await said('请选择调出仓库');
-  await row('调出仓库').tap();
-  await choose('原料仓');
-  await row('调入仓库').tap();
-  await choose('备件仓');
-  for (const date of ['申请调出日期', '申请调入日期']) {
-    await row(date).tap();
-    await button('确定').tap();
-  }
-  await button('新增').tap();
-  await choose('不锈钢板', '伺服电机', '内六角螺钉');
+  const app = await openForTransfers();
+  const { top, tap, line, save, agreeTo, backTo, openList } = app;
+  await app.startApply('深沟球轴承');
   await line(1).getByLabel('调拨数量').fill('35');
-  await line(2).getByLabel('调拨数量').fill('2');
-  await button('提交').tap();
-  await said('请输入"产品分录3"有效的调拨数量');
-  await line(3).getByLabel('调拨数量').fill('3');
-  await row('辅助单位', line(3)).tap();
-  await tap(/^盒$/);
-  await button('确定').tap();
-  await top().getByText('337.0000').waitFor();
   const applyNo = await save('申请单号');
-  expect(applyNo).toBe('KJDBSQ-CK01-CK03-0001');
-
   await tap(applyNo);
   await agreeTo('审核', '调拨出库');
   await tap(/^调拨出库$/);
-  // The server proposes the steel from two batches.
-  await line(2).getByText('PC2402').waitFor();
-  await row('序列号', line(3)).tap();
-  await choose('SN1001', 'SN1002');
+  await line(1).getByText('A-01货架').waitFor();
   const sentNo = await save('出库单号');
-  await expect.poll(() => top().getByText('反审').count()).toBe(0);
-  await goBackTo('库间调拨申请');
-  await goBackTo('申请管理');
-  await goBackTo('仓储管理工作台');
+  await backTo('库间调拨申请', '申请管理', '仓储管理工作台');
 
   await openList('出库管理', '调拨出库', '调拨出库单');
   await tap(sentNo);
   await agreeTo('审核', '反审');
-  await goBackTo('调拨出库单');
-  await goBackTo('出库管理');
-  await goBackTo('仓储管理工作台');
+  await backTo('调拨出库单', '出库管理', '仓储管理工作台');
 
   await openList('入库管理', '调拨入库', '调拨入库单');
-  await button('新增').tap();
+  await app.button('新增').tap();
   await app.chooseSource(applyNo);
   await top().getByText(sentNo).waitFor();
-  await row('指定库位', line(1)).tap();
-  await choose('C-02');
   await tap(await save('入库单号'));
   await agreeTo('审核', '反审');
-  await goBackTo('调拨入库单');
-  await goBackTo('入库管理');
-  await goBackTo('仓储管理工作台');
+  expect(await stockOf(app, 'P001')).toEqual(['A-01货架 - 465', 'C-01货架 - 35']);
+});
 
-  await openList('申请管理', '库间调拨申请', '库间调拨申请');
-  await tap(applyNo);
-  await agreeTo('确认出库', '确认入库');
-  await tap(/^确认入库$/);
+test('an apply counts its lines in their units, and keeps a typed number that is taken', async () => {
+  const app = await openForTransfers();
+  const { top, tap, button, line, row, said, sent } = app;
+  await app.startApply('不锈钢板', '内六角螺钉');
+  const number = top().getByLabel('申请单号');
+  await expect.poll(() => number.inputValue()).toBe('KJDBSQ-CK01-CK03-0001');
+  await line(1).getByLabel('调拨数量').fill('35');
+  await button('提交').tap();
+  await said('请输入"产品分录2"有效的调拨数量');
+  await line(2).getByLabel('调拨数量').fill('3');
+  await row('辅助单位', line(2)).tap();
+  await tap(/^盒$/);
   await button('确定').tap();
-  await expect.poll(() => top().getByText('确认入库').count()).toBe(0);
-  await goBackTo('库间调拨申请');
+  await top().getByText('335.0000').waitFor();
 
-  // The picker of a new apply tells what each warehouse holds now.
-  await button('新增').tap();
-  for (const [warehouse, counts] of [
-    ['原料仓', { P002: 65, P004: 58, P005: 6700 }],
-    ['备件仓', { P002: 35, P004: 2, P005: 300 }],
-  ] as const) {
-    await row('调出仓库').tap();
-    await choose(warehouse);
-    const answer = app.page.waitForResponse(/public-stock-sum/);
-    await button('新增').tap();
-    const rows: { productCode: string; realTimeStockCount: number }[] = (await (await answer).json()).items;
-    expect(Object.fromEntries(rows.map(one => [one.productCode, one.realTimeStockCount]))).toMatchObject(
-      counts,
-    );
-    await opened('选择产品');
-    await goBackTo('新增库间调拨申请单');
-  }
+  await number.fill('KJDBSQ-1001');
+  await button('提交').tap();
+  await said('已存在');
+  expect(await number.inputValue()).toBe('KJDBSQ-1001');
+  await number.fill('KJDBSQ-7');
+  await app.save('申请单号');
+  expect(sent(/warehouseAllocationApply\/$/).map(({ body }) => body)).toMatchObject([
+    { no: 'KJDBSQ-1001' },
+    { no: 'KJDBSQ-7', sourceNo: null, products: [{ basicUnitQuantity: 35 }, { basicUnitQuantity: 300 }] },
+  ]);
+});
+
+test('an outbound order takes the proposed batches, and serial numbers that the user picks', async () => {
+  const app = await openForTransfers();
+  await app.openList('出库管理', '调拨出库', '调拨出库单');
+  await app.button('新增').tap();
+  await app.chooseSource('KJDBSQ-1001');
+  await app.line(2).getByText('PC2401').waitFor();
+  await app.button('提交').tap();
+  await app.said('请选择"产品分录4"序列号');
+  await app.row('序列号', app.line(4)).tap();
+  await app.choose('SN1001', 'SN1002');
+  await app.save('出库单号');
+  expect(app.sent(/allocationOutboundOrder\/create/)[0]?.body.products[3]).toMatchObject({
+    sequenceNo: ['SN1001', 'SN1002'],
+    outboundQuantity: 2,
+  });
+});
+
+test('an apply that is sent and received whole is ended on its card, one side after the other', async () => {
+  const app = await openForTransfers();
+  const { top, button, agreeTo } = app;
+  await app.openList('申请管理', '库间调拨申请', '库间调拨申请');
+  await app.search('KJDBSQ-1042');
+  await expect.poll(() => top().locator('h3').allTextContents()).toEqual(['KJDBSQ-1042']);
+  await agreeTo('确认出库', '确认入库');
+  await app.act('确认入库');
+  await button('确认入库').waitFor({ state: 'detached' });
+  expect(app.sent(/\/\//).map(({ path }) => path.split('//')[1])).toEqual(['outbound', 'warehousing']);
 });
 
 test('lines of one apply line that sum to more than is waiting are refused, also in an edited order', async () => {
   // This organisation proposes no stock.
-  const app = await openWarehouse({ organisation: 1 });
+  const app = await openForTransfers({ organisation: 1 });
   const { tap, button, line, row, said, choose, sent } = app;
   const quantity = (number: number) => line(number).getByLabel('出库数量');
   await app.openList('出库管理', '调拨出库', '调拨出库单');
@@ -214,7 +196,7 @@ test('lines of one apply line that sum to more than is waiting are refused, also
 });
 
 test('an outbound order within its apply is refused if it takes more than its batch holds', async () => {
-  const app = await openWarehouse();
+  const app = await openForTransfers();
   await app.openList('出库管理', '调拨出库', '调拨出库单');
   await app.button('新增').tap();
   // The proposal takes 12 of the older batch and 8 of the newer one.
@@ -227,7 +209,7 @@ test('an outbound order within its apply is refused if it takes more than its ba
 });
 
 test('an inbound order finds its outbound order after a failure, and its number can be changed later', async () => {
-  const app = await openWarehouse();
+  const app = await openForTransfers();
   const { top, tap, button, line, row, said, sent, demo } = app;
   await app.openList('入库管理', '调拨入库', '调拨入库单');
   await button('新增').tap();
@@ -242,6 +224,8 @@ test('an inbound order finds its outbound order after a failure, and its number 
   await row('出库单号').tap();
   await button('选择').tap();
   await line(1).getByLabel('备注').fill(' 外箱破损 ');
+  await row('指定库位', line(1)).tap();
+  await app.choose('B-02');
   await tap(await app.save('入库单号'));
   await tap(/^编辑$/);
   await top().getByLabel('入库单号').fill('DBRK/7');
@@ -254,5 +238,6 @@ test('an inbound order finds its outbound order after a failure, and its number 
   expect(sent(/allocationWarehousingOrder$/)[0]?.body.products[0]).toMatchObject({
     number: 1,
     remark: '外箱破损',
+    warehouseLocationName: 'B-02货架',
   });
 });
