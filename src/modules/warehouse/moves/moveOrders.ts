@@ -84,7 +84,6 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
   defaults: [handler.mainDepartmentIfNew],
   number: {
     key: 'no',
-    keepsTyped: 'when-taken',
     from: head => ({
       MoveDate: dateInNumber(head.moveDate),
       DepartmentNo: head.departmentNo ?? '',

@@ -102,7 +102,6 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
   defaults: [applicant.mainDepartmentIfNew],
   number: {
     key: 'no',
-    keepsTyped: 'when-taken',
     from: head => ({
       ApplyAllocationOutDate: dateInNumber(head.applyAllocationOutDate),
       ApplyAllocationInDate: dateInNumber(head.applyAllocationInDate),

@@ -195,7 +195,6 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
   defaults: [handler.mainDepartmentIfNew],
   number: {
     key: 'no',
-    keepsTyped: 'when-taken',
     from: head => ({
       WarehousingDate: dateInNumber(head.warehousingDate),
       DepartmentNo: head.departmentNo ?? '',

@@ -136,7 +136,6 @@ export const {
   ],
   sends: ['allocationOutboundApplyId', ...allocationWarehouseKeys],
   number: {
-    keepsTyped: 'when-taken',
     from: head => ({
       OutboundDate: dateInNumber(head.outboundDate),
       OutWarehouseSurName: head.warehouseSurName ?? '',
