@@ -207,8 +207,20 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
     reportEditedNumber(kind.numberRule, no?.trim() ?? '', { isTyped: no !== saved.no }),
   fields: [
     applyRow,
-    { kind: 'shown', label: '调出仓库', key: 'outWarehouseName', hint: '请选择本次调拨指定的调出仓库' },
-    { kind: 'shown', label: '调入仓库', key: 'inWarehouseName', hint: '请选择本次调拨指定的调入仓库' },
+    {
+      kind: 'shown',
+      label: '调出仓库',
+      key: 'outWarehouseName',
+      hint: '请选择本次调拨指定的调出仓库',
+      hasStar: true,
+    },
+    {
+      kind: 'shown',
+      label: '调入仓库',
+      key: 'inWarehouseName',
+      hint: '请选择本次调拨指定的调入仓库',
+      hasStar: true,
+    },
     orderRow,
     {
       kind: 'date',

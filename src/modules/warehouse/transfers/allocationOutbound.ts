@@ -131,8 +131,8 @@ export const {
     firstLines: () => [],
   },
   rows: [
-    { kind: 'shown', label: '调出仓库', key: 'outWarehouseName', hint: '本次出库指定的仓库' },
-    { kind: 'shown', label: '调入仓库', key: 'inWarehouseName', hint: '本次入库指定的仓库' },
+    { kind: 'shown', label: '调出仓库', key: 'outWarehouseName', hint: '本次出库指定的仓库', hasStar: true },
+    { kind: 'shown', label: '调入仓库', key: 'inWarehouseName', hint: '本次入库指定的仓库', hasStar: true },
   ],
   sends: ['allocationOutboundApplyId', ...allocationWarehouseKeys],
   number: {
