@@ -13,5 +13,5 @@ export {
 } from './pages';
 export { userInfo } from './requests';
 export { checkSessionEarly, SplashPage } from './SplashPage';
-export { currentUser, lastKnownUser, organizationScope, renewSession } from './session';
+export { currentUser, lastKnownUser, organizationScope, renewSession, scopeOfSender } from './session';
 export { endSession, enterFirstOrganization, showSignIn, switchOrganization } from './ways';

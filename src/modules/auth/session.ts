@@ -108,6 +108,12 @@ export async function organizationScope(tenantId: string, signal?: AbortSignal) 
   return { token: bearer(tokens) };
 }
 
+/** Like `organizationScope`, but without a request if this is the current organisation, or if none is named. */
+export async function scopeOfSender(tenantId: unknown, signal?: AbortSignal) {
+  const isOther = tenantId && String(tenantId) !== String(AccountManager.state.userInfo?.userDto.tenantId);
+  return isOther ? organizationScope(String(tenantId), signal) : 'tenant';
+}
+
 /** Reads the signed-in user again and stores them for all pages. If the server knows no user, the session ends. */
 export async function currentUser(signal?: AbortSignal): Promise<UserInfoResponseModel> {
   const user = await findUser('tenant', { signal });

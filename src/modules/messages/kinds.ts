@@ -221,7 +221,7 @@ const kinds: Record<string, NotificationKind> = {
     rows: toDo,
     target: {
       list: target({ needs: ['tenantId'], scope: 'host', open: openToDos(0) }),
-      banner: target({ needs: [], scope: 'tenant', open: openStatistics }),
+      banner: target({ needs: [], open: openStatistics }),
       code: target({ needs: ['tenantId'], open: openStatistics }),
     },
   }),

@@ -131,6 +131,13 @@ test.each<
     'WorkerToDoNoticeName',
     { tenantId: there, businessData: '' },
     'banner',
+    [SWITCH, THERE],
+    [ClockInHomePage, { initialIndex: 1, scope: ownToken }],
+  ],
+  [
+    'WorkerToDoNoticeName',
+    { tenantId: null, businessData: '' },
+    'banner',
     ['ex-user current'],
     [ClockInHomePage, { initialIndex: 1, scope: 'tenant' }],
   ],

@@ -1,6 +1,6 @@
 import { CallFailed } from '#/core/CallFailed';
 import { busy } from '#/core/notices';
-import { organizationScope, userInfo } from '#/modules/auth';
+import { organizationScope, scopeOfSender, userInfo } from '#/modules/auth';
 import { notificationKindOf } from './kinds';
 import { approvalTask } from './records/approvalTask';
 import { isApprovalWaiting } from './requests';
@@ -31,13 +31,14 @@ export async function openTarget(
   const target = targets && ('open' in targets ? targets : targets[options.from]);
   const values = target && valuesOf(payload, target.needs);
   if (!target || !values) return false;
-  await busy(open(target, values, options));
+  await busy(open(target, values, payload.tenantId, options));
   return true;
 }
 
 async function open(
   target: NotificationTarget,
   values: Record<string, string>,
+  sender: unknown,
   { from, signal, onRefused }: Options,
 ) {
   function reportRefusal(error: unknown): never {
@@ -47,7 +48,7 @@ async function open(
 
   const { tenantId } = values;
   const organization = tenantId ? await organizationScope(tenantId, signal).catch(reportRefusal) : undefined;
-  const scope = target.scope ?? organization ?? 'tenant';
+  const scope = target.scope ?? organization ?? (await scopeOfSender(sender, signal));
   const user = await userInfo(scope, signal);
   const userId = user.userDto.id ?? '';
   await target.open({

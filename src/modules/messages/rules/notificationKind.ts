@@ -23,8 +23,8 @@ export interface TargetOpening<Key extends string> {
 export interface NotificationTarget<Key extends string = string> {
   /** Nothing opens if one of these is missing. With `tenantId`, the app first gets a token of that organisation. */
   needs: readonly Key[];
-  /** Use this token instead of the organisation's. */
-  scope?: 'host' | 'tenant';
+  /** Use the account's token instead of that of the organisation that sent it. */
+  scope?: 'host';
   /** Must not wait for the page to close: the waiting indicator stays until this ends. */
   open(opening: TargetOpening<Key>): void | Promise<void>;
 }
