@@ -141,19 +141,27 @@ test('a sheet of the other organisation is answered from its notification, after
   expect(await page.getByText('确认无误').count()).toBe(0);
 });
 
-test('a salary is hidden at first, is not stored, and only `true` counts as accepted', async () => {
-  const { demo, page, top, text, button, sees, hears, title, sent } = await start('13800000002');
+test('a salary is hidden at first, cannot be confirmed unseen, is not stored, and only `true` counts as accepted', async () => {
+  const { demo, page, top, text, button, sees, hears, title, doubleTap, sent } = await start('13800000002');
   const review = '/api/salary/confirm/user-applyreview';
   await text('人力资源').tap();
   await text('工资确认').tap();
   await sees('实发合计');
   expect(await top().textContent()).not.toContain('8123');
-  await button('显示金额').tap();
+  await doubleTap(button('确认无误'));
+  await hears('请先核对金额');
+  expect(await page.getByText('您正在确认').count()).toBe(0);
   for (const amount of ['6500.0', '1200', '8123.40'])
     await top().getByText(amount, { exact: true }).waitFor();
   expect(
     await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state])),
   ).not.toContain('8123.4');
+
+  await button('确认无误').tap();
+  await sees('您正在确认[林晓燕]的薪资信息');
+  await button('取消').tap();
+  await button('隐藏金额').tap();
+  await sees('****');
 
   demo.next(`POST ${review}`, { status: 200, json: false });
   await button('申请复核').tap();

@@ -4,7 +4,7 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { listPage } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { StatisticsConfirmDetailsPage, StatisticsNotConfirmDetailsPage } from '#/modules/attendance/pages';
-import { ConfirmListItem } from '#/modules/attendance/records/StatisticsConfirmListResponseModel';
+import { ConfirmListItem } from '#/modules/attendance/records/ConfirmListItem';
 import { push } from '#/stack';
 import { Line } from '#/ui/basics';
 import { NameBadge } from '#/ui/NameBadge';

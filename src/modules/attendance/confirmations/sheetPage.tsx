@@ -1,16 +1,24 @@
-import { useEffect } from 'react';
+import { useState } from 'react';
 import { CallFailed } from '#/core/CallFailed';
-import { busy, notice } from '#/core/notices';
+import { busy, notice, toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { Loaded } from '#/kit/load/Loaded';
 import { TryAgainBar } from '#/kit/load/TryAgain';
+import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ConfirmationArgs } from '#/modules/attendance/pages';
-import { type Page, usePage } from '#/stack';
+import { type Page, pauseTaps, usePage } from '#/stack';
 import { Screen, Spinner } from '#/ui/basics';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { confirm } from '#/ui/overlays';
-import { type MonthlySheet, SheetCertificate, SheetReview, type SheetRow, SheetRows } from './sheetViews';
+import {
+  AmountsSwitch,
+  type MonthlySheet,
+  SheetCertificate,
+  SheetReview,
+  type SheetRow,
+  SheetRows,
+} from './sheetViews';
 
 /** A kind of monthly sheet that the employee confirms or sends back. */
 export interface SheetKind<Sheet> {
@@ -46,11 +54,18 @@ export function sheetPage<Sheet extends MonthlySheet>(
     const { close } = usePage();
     const loaded = useLoad(signal => kind.load(args, signal));
     const { value: sheet, error, reload } = loaded;
-    const isRefused =
-      !view && !sheet && error instanceof CallFailed && error.kind === 'refused' && error.body != null;
-    useEffect(() => {
-      if (isRefused) close();
-    }, [isRefused, close]);
+    useCloseOnRefusal(view || sheet ? undefined : error);
+    const figures = kind.rows(sheet);
+    const hasAmounts = Boolean(kind.isPrivate) && figures.length > 0;
+    const [isShown, setIsShown] = useState(false);
+    const isHidden = hasAmounts && !isShown;
+
+    /** Nobody confirms amounts that are hidden: the first tap only shows them. */
+    function showAmountsFirst() {
+      pauseTaps();
+      setIsShown(true);
+      toast('请先核对金额，再确认');
+    }
 
     async function answer(isCorrect: boolean) {
       const question = isCorrect
@@ -83,7 +98,8 @@ export function sheetPage<Sheet extends MonthlySheet>(
     const rows = (
       <>
         {!sheet && (error === undefined ? <Waiting /> : <TryAgainBar onRetry={reload} />)}
-        <SheetRows sheet={sheet} rows={kind.rows(sheet)} isPrivate={kind.isPrivate} />
+        {hasAmounts && <AmountsSwitch isHidden={isHidden} onToggle={() => setIsShown(!isShown)} />}
+        <SheetRows sheet={sheet} rows={isHidden ? figures.map(([label]) => [label, '****']) : figures} />
       </>
     );
     if (view ? view === 'certificate' : sheet?.isConfirm === CONFIRMED)
@@ -100,7 +116,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
             left="申请复核"
             onLeft={() => answer(false)}
             right="确认无误"
-            onRight={() => answer(true)}
+            onRight={isHidden ? showAmountsFirst : () => answer(true)}
           />
         )}
       </Screen>

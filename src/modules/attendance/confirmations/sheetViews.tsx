@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { formatDateTime } from '#/core/dates';
 import type { SalaryConfirmDetailsResponseModel } from '#/modules/attendance/records/StatisticsConfirmDetailsResponseModel';
 import { usePage } from '#/stack';
@@ -90,43 +90,35 @@ const Stamp = ({ sheet }: { sheet: MonthlySheet }) => (
   </div>
 );
 
-interface SheetRowsProps {
-  sheet: MonthlySheet | undefined;
-  rows: readonly SheetRow[];
-  isPrivate?: boolean;
-}
+export const AmountsSwitch = ({ isHidden, onToggle }: { isHidden: boolean; onToggle(): void }) => (
+  <div className="flex justify-end border-line border-b px-15">
+    <TextButton onClick={onToggle}>
+      <EyeIcon className="size-18" />
+      {isHidden ? '显示金额' : '隐藏金额'}
+    </TextButton>
+  </div>
+);
 
 /** Whose sheet it is, and its figures. */
-export function SheetRows({ sheet, rows, isPrivate }: SheetRowsProps) {
-  const [isHidden, setIsHidden] = useState(isPrivate);
+export function SheetRows({ sheet, rows }: { sheet: MonthlySheet | undefined; rows: readonly SheetRow[] }) {
   const all: readonly SheetRow[] = [
     ['姓名', sheet?.userName],
     ['工号', sheet?.workNo],
     ['手机号码', sheet?.phoneNo],
-    ...(isHidden ? rows.map(([label]) => [label, '****'] as const) : rows),
+    ...rows,
   ];
   return (
-    <>
-      {isPrivate && rows.length > 0 && (
-        <div className="flex justify-end border-line border-b px-15">
-          <TextButton onClick={() => setIsHidden(!isHidden)}>
-            <EyeIcon className="size-18" />
-            {isHidden ? '显示金额' : '隐藏金额'}
-          </TextButton>
-        </div>
-      )}
-      <ul className="px-15">
-        {all.map(([label, value], index) => (
-          <li
-            key={index}
-            className="title-and-value min-h-47 gap-16 border-line border-b py-12 text-15 last:border-0"
-          >
-            <span className="text-soft">{label}</span>
-            <span className="text-right tabular-nums">{plainText(value)}</span>
-          </li>
-        ))}
-      </ul>
-    </>
+    <ul className="px-15">
+      {all.map(([label, value], index) => (
+        <li
+          key={index}
+          className="title-and-value min-h-47 gap-16 border-line border-b py-12 text-15 last:border-0"
+        >
+          <span className="text-soft">{label}</span>
+          <span className="text-right tabular-nums">{plainText(value)}</span>
+        </li>
+      ))}
+    </ul>
   );
 }
 
