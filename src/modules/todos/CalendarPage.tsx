@@ -1,12 +1,12 @@
-import { useEffect, useState } from 'react';
-import { CallFailed } from '#/core/CallFailed';
+import { useState } from 'react';
 import { formatDateTime } from '#/core/dates';
 import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
 import { busyHere } from '#/kit/load/busyHere';
 import { TryAgainBar } from '#/kit/load/TryAgain';
+import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
 import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
-import { push, showOverlay, usePage } from '#/stack';
+import { push, showOverlay } from '#/stack';
 import { Screen, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { BackIcon, ForwardIcon } from '#/ui/icons';
@@ -21,7 +21,6 @@ import { degreeColours } from './toDoParts';
 
 /** The user's schedule, one month at a time. */
 export default function CalendarPage(user: AgencyUser) {
-  const { close } = usePage();
   const closing = useClosing();
   const [month, setMonth] = useState(() => monthOfDay(currentDay()));
   const [selected, setSelected] = useState<string>();
@@ -31,11 +30,7 @@ export default function CalendarPage(user: AgencyUser) {
     isLoading,
     reload,
   } = useLoad(signal => entriesByDay(month, signal), { of: [month], refreshOn: ['calendar-option'] });
-
-  // If the server refuses with a reason, the page closes. After a lost line it stays, and offers another try.
-  useEffect(() => {
-    if (error instanceof CallFailed && error.body != null) close();
-  }, [error, close]);
+  useCloseOnRefusal(error);
 
   async function openDay(day: string) {
     setSelected(day);

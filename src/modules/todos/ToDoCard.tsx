@@ -3,7 +3,7 @@ import { notice } from '#/core/notices';
 import { usePageLists } from '#/kit/list/usePageLists';
 import { Button } from '#/ui/basics';
 import type { AgencyUser } from './pages';
-import type { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
+import type { WorkAgencyItem } from './records/WorkAgencyItem';
 import { markComplete } from './requests';
 import { ownToDoState } from './rules/toDoStates';
 import { AttentionButton, DegreeTag, ExecutorStrip, OwnStateText } from './toDoParts';

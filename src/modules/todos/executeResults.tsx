@@ -3,7 +3,7 @@ import { Card, Empty, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { ClockIcon, TickIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
-import type { AgencyExecutor } from './records/WorkAgencyListResponseModel';
+import type { AgencyExecutor } from './records/WorkAgencyItem';
 import { ExecutorStatus } from './rules/toDoStates';
 
 /** Who has finished their part of a to-do, and who has not. */

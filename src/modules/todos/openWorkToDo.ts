@@ -1,12 +1,11 @@
 import { CallFailed } from '#/core/CallFailed';
 import { currentDay } from '#/core/months';
 import { busy, notice } from '#/core/notices';
-import { tenantId as currentTenantId } from '#/kit/files/pictureStores';
 import { ClockInHomePage } from '#/modules/attendance';
-import { organizationScope, userInfo } from '#/modules/auth';
+import { scopeOfSender, userInfo } from '#/modules/auth';
 import { openTarget } from '#/modules/messages';
 import { push } from '#/stack';
-import type { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
+import type { WorkAgencyItem } from './records/WorkAgencyItem';
 import { attendanceTarget } from './rules/attendanceTarget';
 
 const APPROVAL_TYPE = 3;
@@ -36,8 +35,7 @@ async function openApproval({ businessData }: WorkAgencyItem, signal: AbortSigna
 }
 
 async function openAttendance({ title, tenantId }: WorkAgencyItem, signal: AbortSignal) {
-  const scope =
-    tenantId && tenantId !== currentTenantId() ? await organizationScope(tenantId, signal) : 'tenant';
+  const scope = await scopeOfSender(tenantId, signal);
   const user = await userInfo(scope, signal);
   void push(ClockInHomePage, { user, scope, initialIndex: 1, ...attendanceTarget(title, currentDay()) });
 }

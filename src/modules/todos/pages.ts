@@ -1,7 +1,7 @@
 import type { TokenScope } from '#/core/XHttp';
 import { lazyPage, type Page } from '#/stack';
 import type { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
-import type { AgencyExecutor } from './records/WorkAgencyListResponseModel';
+import type { AgencyExecutor } from './records/WorkAgencyItem';
 import type { WorkConditions } from './rules/toDoQuery';
 
 /** The signed-in user, whose to-dos the pages show. */

@@ -14,7 +14,7 @@ import {
   PersonalAgencyDetailsPage,
   PersonalAgencyFilterPage,
 } from './pages';
-import { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
+import { WorkAgencyItem } from './records/WorkAgencyItem';
 import { type PersonalConditions, personalToDoQuery } from './rules/toDoQuery';
 import { ToDoCard } from './ToDoCard';
 import { personalToDoFilter, toDoFilterArgs } from './toDoFilters';

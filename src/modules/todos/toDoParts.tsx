@@ -5,7 +5,7 @@ import { ForwardIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 import { AttentionIcon, ImportanceIcon } from './icons';
 import { ExecuteResultPage } from './pages';
-import type { AgencyExecutor } from './records/WorkAgencyListResponseModel';
+import type { AgencyExecutor } from './records/WorkAgencyItem';
 import { toggleAttention } from './requests';
 import { degreeNames, type ownToDoState } from './rules/toDoStates';
 

@@ -13,7 +13,7 @@ import { CountBadge } from '#/ui/CountBadge';
 import { TabBar } from '#/ui/TabBar';
 import { openWorkToDo } from './openWorkToDo';
 import { type AgencyUser, WorkAgencyFilterPage, type WorkListArgs } from './pages';
-import { WorkAgencyItem } from './records/WorkAgencyListResponseModel';
+import { WorkAgencyItem } from './records/WorkAgencyItem';
 import { workToDoQuery } from './rules/toDoQuery';
 import { ToDoCard } from './ToDoCard';
 import { toDoFilterArgs, workToDoFilter } from './toDoFilters';

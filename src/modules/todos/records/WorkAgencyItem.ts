@@ -18,6 +18,7 @@ export const AgencyExecutor = record('AgencyExecutor', {
 });
 export type AgencyExecutor = RecordOf<typeof AgencyExecutor>;
 
+/** A work to-do or a personal one, as the lists show it. */
 export const WorkAgencyItem = record('WorkAgencyItem', {
   tenantId: text,
   tenantName: text,
@@ -33,10 +34,3 @@ export const WorkAgencyItem = record('WorkAgencyItem', {
   businessData: text,
 });
 export type WorkAgencyItem = RecordOf<typeof WorkAgencyItem>;
-
-/** To-dos of work and of the users' own. */
-export const WorkAgencyListResponseModel = record('WorkAgencyListResponseModel', {
-  totalCount: required(integer),
-  items: required(listOf(WorkAgencyItem)),
-});
-export type WorkAgencyListResponseModel = RecordOf<typeof WorkAgencyListResponseModel>;
