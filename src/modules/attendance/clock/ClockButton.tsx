@@ -32,20 +32,20 @@ export function ClockButton({ button: { text, does }, line, isBusy, onClick }: C
         aria-label={text}
         aria-busy={isBusy}
         disabled={!does || isBusy}
-        className={`relative flex size-156 shrink-0 flex-col items-center justify-center rounded-full ring-10 transition-transform enabled:active:scale-95 ${looks[does ?? 'off']}`}
+        className={`relative flex size-156 shrink-0 [@media(height<700px)]:size-132 flex-col items-center justify-center rounded-full ring-10 transition-transform enabled:active:scale-95 ${looks[does ?? 'off']}`}
         onClick={onClick}
       >
         {isBusy && isOnTop && (
           <i className="absolute -inset-10 animate-spin rounded-full border-3 border-transparent border-t-brand" />
         )}
-        <b className="px-12 text-[21px] font-medium leading-28">{text}</b>
+        <b className="px-2 text-[21px] font-medium leading-28">{text}</b>
         <span className="mt-4 text-17 opacity-90">
           <RunningTime />
         </span>
       </button>
       <p
         aria-live="polite"
-        className="mt-28 min-h-20 text-center text-13 text-soft [&>svg]:mr-5 [&>svg]:-mt-2"
+        className="mt-28 [@media(height<700px)]:mt-18 min-h-20 text-center text-13 text-soft [&>svg]:mr-5 [&>svg]:-mt-2"
       >
         {line && lineIcons[line.icon]}
         {line?.text}

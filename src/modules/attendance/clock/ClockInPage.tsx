@@ -116,7 +116,7 @@ export function ClockInPage({ user, day }: ClockInProps) {
             onUpdate={tap}
           />
         )}
-        <div className="flex flex-1 flex-col items-center justify-center pt-34">
+        <div className="flex flex-1 flex-col items-center justify-center pt-34 [@media(height<700px)]:pt-20">
           <ClockButton button={button} line={line} isBusy={isBusy} onClick={tap} />
           <div className="flex h-32 items-center text-13">
             {isLocating ? (
