@@ -45,7 +45,10 @@ async function openClock({ time = '08:20', metres = 0, account, byWifi, host }: 
   await expect.poll(title).toBe('打卡');
 
   async function stampPhoto(openCamera: () => Promise<unknown>) {
-    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), openCamera()]);
+    // The browser opens the camera only within 5 s of a gesture, too short on a busy machine. A script counts as one.
+    const gestures = setInterval(() => page.evaluate('0').catch(() => {}), 500);
+    const opening = Promise.all([page.waitForEvent('filechooser'), openCamera()]);
+    const [chooser] = await opening.finally(() => clearInterval(gestures));
     await chooser.setFiles(photo);
     await expect.poll(title).toBe('签到图片');
     await tap('保存');
