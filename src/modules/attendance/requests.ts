@@ -35,8 +35,8 @@ export interface Clocker {
 
 const userReader =
   <Value, Missing>(url: string, as: Kind<Value, Missing>) =>
-  ({ userId, scope }: Clocker, signal?: AbortSignal) =>
-    XHttp.get(url, { params: { userId }, scope, signal, as });
+  ({ userId, scope }: Clocker, signal?: AbortSignal, quiet?: boolean) =>
+    XHttp.get(url, { params: { userId }, scope, signal, quiet, as });
 
 export const readClockConfig = userReader(
   '/api/attendance/user/clock-config',

@@ -50,7 +50,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private cardsBeforeLoss?: readonly ClockState[];
 
   constructor(readonly clocker: Clocker) {
-    super(signal => readDay(clocker, this.state.value?.record, signal), showError);
+    super((signal, quiet) => readDay(clocker, this.state.value?.record, signal, quiet), showError);
     this.watch(() => {
       if (this.isUpToDate) this.cardsBeforeLoss = undefined;
     });
@@ -132,11 +132,12 @@ async function readDay(
   clocker: Clocker,
   oldRecord: ShiftRecordResponseModel | undefined,
   signal: AbortSignal,
+  quiet: boolean,
 ): Promise<LoadedClockDay> {
   try {
     const [config, record] = await Promise.all([
-      readClockConfig(clocker, signal),
-      readShiftRecord(clocker, signal).catch(error => {
+      readClockConfig(clocker, signal, quiet),
+      readShiftRecord(clocker, signal, quiet).catch(error => {
         if (signal.aborted || isNoGroup(error)) throw error;
         showError(error);
         return undefined;

@@ -28,7 +28,7 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
   const { value: today } = useStore(day);
   useEffect(() => {
     void day.load();
-    const stopListening = onResume(day.load);
+    const stopListening = onResume(day.loadQuietly);
     return () => {
       stopListening();
       day.stop();
