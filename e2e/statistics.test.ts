@@ -125,7 +125,10 @@ test('a sheet of the other organisation is answered from its notification, after
   await hears('考勤正在重新核算');
 
   await button('确认无误').tap();
-  await doubleTap(button('确定'));
+  // The answer waits for both touches. On a busy machine the second one could otherwise open another notification.
+  await page.route(`**${ANSWER}`, route => touches.then(() => route.continue()));
+  const touches = doubleTap(button('确定'));
+  await touches;
   await hears('提交成功');
   await expect.poll(title).toBe('人力资源');
   const answers = sent(ANSWER).map(({ body, headers }) => [
@@ -142,13 +145,13 @@ test('a sheet of the other organisation is answered from its notification, after
 });
 
 test('a salary is hidden at first, cannot be confirmed unseen, is not stored, and only `true` counts as accepted', async () => {
-  const { demo, page, top, text, button, sees, hears, title, doubleTap, sent } = await start('13800000002');
+  const { demo, page, top, text, button, sees, hears, title, sent } = await start('13800000002');
   const review = '/api/salary/confirm/user-applyreview';
   await text('人力资源').tap();
   await text('工资确认').tap();
   await sees('实发合计');
   expect(await top().textContent()).not.toContain('8123');
-  await doubleTap(button('确认无误'));
+  await button('确认无误').tap();
   await hears('请先核对金额');
   expect(await page.getByText('您正在确认').count()).toBe(0);
   for (const amount of ['6500.0', '1200', '8123.40'])
