@@ -132,8 +132,12 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
   const look = useEffectEvent(async () => {
     if (isTaking.current) return;
     const [text] = await readCodes(video.current!);
-    if (!text) return;
-    const isNew = text !== last.current.text || Date.now() - last.current.seenAt > SAME_CODE_PAUSE_MS;
+    if (!text) {
+      // Only a picture without the code shows that it is gone. On a slow phone one reading can take a second.
+      if (Date.now() - last.current.seenAt > SAME_CODE_PAUSE_MS) last.current.text = '';
+      return;
+    }
+    const isNew = text !== last.current.text;
     last.current = { text, seenAt: Date.now() };
     if (isNew) await take(async () => text);
   });
