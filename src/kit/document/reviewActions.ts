@@ -1,4 +1,6 @@
 import { CallFailed } from '#/core/CallFailed';
+import { refusalIn } from '#/core/handleError';
+import { decoded } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { push } from '#/stack';
 import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
@@ -18,10 +20,15 @@ interface Reviewing {
   canUnreview?: boolean;
 }
 
-/** Some kinds refuse with a code and no message. Every other refusal fails in `XHttp` already. */
+/** A refusal may come without a message. Another code than that of a refusal is a success, unless errors are named. */
+export function refusesReview(answer: unknown) {
+  const { code, errorCount, errorMessages } = Object(answer);
+  return code === REFUSED_CODE || errorCount > 0 || (!!Number(code) && errorMessages?.length > 0);
+}
+
 async function sendReview(route: Route, id: string | null) {
-  const answer = await callRoute(route, { json: [id] });
-  if (Object(answer).code === REFUSED_CODE) throw new CallFailed('refused', 200, {});
+  const answer = decoded(await callRoute(route, { json: [id], readsCode: true }));
+  if (refusesReview(answer)) throw new CallFailed('refused', 200, refusalIn(answer) ?? {});
 }
 
 /** A document can be changed until it is reviewed, and again after the review is taken back. */
