@@ -84,7 +84,7 @@ test('without a camera a code is read from a picture', async () => {
   const chooser = page.waitForEvent('filechooser');
   await page.getByLabel('从相册选择').tap();
   await (await chooser).setFiles(picture);
-  await page.getByText('加入组织').first().waitFor();
+  await page.getByText('邀请加入').first().waitFor();
   const application = demo.requests.find(({ path }) => path === '/api/new-user-audit/create');
   expect(application).toMatchObject({ body: { tenantId: 'tenant-mingtai', isAdd: false } });
 });
