@@ -15,7 +15,7 @@ async function filterBy({ top, tap }: App, status: string, name = '') {
   await top().getByPlaceholder('请输入候选人名称').fill(name);
   await top().getByText('请选择').last().tap();
   await tap(status);
-  await tap('确定');
+  await tap('完成');
   await top().getByRole('button', { name: '查询' }).tap();
 }
 

@@ -30,7 +30,7 @@ test('a document with 200 lines is checked whole, jumps to its sections and show
   await top().getByRole('tab', { name: '基本信息' }).tap();
   await tap('单位');
   await tap('千克');
-  await tap('确定');
+  await tap('完成');
   await firstLine.getByText('千克').waitFor();
 });
 

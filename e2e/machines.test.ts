@@ -26,7 +26,7 @@ async function openWith(code: string) {
       await tap(row);
       for (const [index, text] of texts.entries())
         await wheel(index).getByText(text, { exact: true }).dispatchEvent('click');
-      await tap('确定');
+      await tap('完成');
     },
     sent: (path: string) => demo.requests.filter(request => request.path === path).map(({ body }) => body),
     async leave() {

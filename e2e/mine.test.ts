@@ -33,7 +33,7 @@ async function givePicture({ page }: App, open: () => Promise<void>) {
 async function pick(app: App, row: string, entry?: string) {
   await app.tap(row);
   if (entry) await app.top().getByRole('dialog').getByText(entry, { exact: true }).dispatchEvent('click');
-  await press(app, '确定');
+  await press(app, '完成');
 }
 
 test('the avatar is cropped and changed; a failed upload keeps the crop', async () => {

@@ -29,7 +29,7 @@ async function open(options?: Parameters<typeof openApp>[0]) {
     async pick(row: string, entry?: string) {
       await tap(row);
       if (entry) await top().getByRole('dialog').getByText(entry, { exact: true }).dispatchEvent('click');
-      await button('确定').tap();
+      await button('完成').tap();
     },
     async upload(box: string, name = 'photo.png') {
       await tap(box);

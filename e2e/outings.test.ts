@@ -31,7 +31,7 @@ test('a visit is registered with its stamped photo, though that could not be sen
 
   await tap('外出办事');
   await top().getByText('客户拜访').tap();
-  await tap('确定');
+  await tap('完成');
   await top().getByLabel('外出描述').fill('送样件');
   await tap('提交');
   await page.getByRole('status').getByText('请上传图片').waitFor();
@@ -63,7 +63,7 @@ test('a form that opens without position and types can still be filled in, and l
   await page.getByRole('status').getByText('服务器正在维护').waitFor();
   await tap('请选择外出类型');
   await tap('因公外出');
-  await tap('确定');
+  await tap('完成');
 
   await top().getByText('请在手机设置中打开定位权限').waitFor();
   await page.context().grantPermissions(['geolocation']);
@@ -78,7 +78,7 @@ test('a form that opens without position and types can still be filled in, and l
   await page.getByRole('status').getByText('请选择关联业务').waitFor();
   await top().getByText('请选择关联业务').tap();
   await tap('外出时长');
-  await tap('确定');
+  await tap('完成');
   await top().getByText('陈建国的外出审批').waitFor();
 
   await back();

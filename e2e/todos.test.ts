@@ -30,13 +30,13 @@ async function openToDos(app: App, part: '工作待办' | '个人待办') {
 async function choose(app: App, row: string, option: string) {
   await app.tap(row);
   await app.top().getByRole('spinbutton').getByText(option, { exact: true }).tap();
-  await app.tap('确定');
+  await app.tap('完成');
 }
 
 /** The picker begins at the present moment. */
 async function endNow(app: App) {
   await app.tap('结束时间');
-  await app.tap('确定');
+  await app.tap('完成');
 }
 
 async function attach(app: App, name: string) {

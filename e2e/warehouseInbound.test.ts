@@ -29,7 +29,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await tap('A-02货架');
   await press(app, '确认');
   await line(app, 3).getByText('生产日期').tap();
-  await press(app, '确定');
+  await press(app, '完成');
   await press(app, '提交');
   await notice(app, '请添加"产品分录4"序列号');
   // The form scrolls to the line that the message names.

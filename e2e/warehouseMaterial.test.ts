@@ -173,7 +173,7 @@ test('an apply of one’s own is made, reviewed, offered for an order, and delet
   await quantity(2).fill('1.256');
   await row(line(2), '辅助单位').tap();
   await tap(/^盒$/);
-  await button('确定').tap();
+  await button('完成').tap();
   await line(2).getByText('125.0').waitFor();
 
   const no = await top().getByLabel('申请单号').inputValue();

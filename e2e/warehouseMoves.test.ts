@@ -64,7 +64,7 @@ test('goods with serial numbers are moved and reviewed, and then lie in their ne
     await pick(line(number), '移出库位', 'A-05货架');
   }
   await row(line(1), '序列号').tap();
-  await button('确定').tap();
+  await button('完成').tap();
   await mark('SN1001', 'SN1002');
   await button('保存').tap();
   await said('第2条分录：请选择序列号');
@@ -72,11 +72,11 @@ test('goods with serial numbers are moved and reviewed, and then lie in their ne
   // The second line types its serial numbers. One is in the first line, and one does not exist.
   await row(line(2), '序列号').tap();
   await tap('创建序列号');
-  await button('确定').tap();
+  await button('完成').tap();
   await app.opened('创建序列号');
   await tap('录入方式');
   await tap('批量录入');
-  await button('确定').tap();
+  await button('完成').tap();
   await top().getByLabel('序列号').fill('SN1002\nSN1003\nX9');
   app.demo.next('POST /api/sequenceNo/isany', { status: 500, json: {} });
   await button('添加').tap();
@@ -196,18 +196,18 @@ test('the stock of a scanned code is found after an unknown code, and its moveme
   await shown('P002 或 P011');
   await button('请选择', region('单据类型')).tap();
   await tap('其他入库');
-  await button('确定').tap();
+  await button('完成').tap();
   await button('请选择', region('库位')).tap();
   await top().getByPlaceholder('搜索库位名称或编码').fill('A-03');
   await expect.poll(() => top().getByText('货架').count()).toBe(1);
   await tap('A-03货架');
   await button('完成').tap();
   await button('开始时间', region('单据日期')).tap();
-  await button('确定').tap();
+  await button('完成').tap();
   await button('查询').tap();
   await said('请选择单据日期结束时间');
   await button('结束时间', region('单据日期')).tap();
-  await button('确定').tap();
+  await button('完成').tap();
   await button('查询').tap();
   await shown('暂无数据');
   expect(await top().getByText('合计入库数量').count()).toBe(0);

@@ -13,7 +13,7 @@ const input = (app: WarehouseApp, number: number, label: string) =>
 /** Chooses an entry of the wheel that is open. */
 async function choose(app: WarehouseApp, text: string) {
   await app.top().getByText(text, { exact: true }).tap();
-  await press(app, '确定');
+  await press(app, '完成');
 }
 
 async function review(app: WarehouseApp) {
@@ -136,7 +136,7 @@ test('outsourced goods get their expiry date from the shelf life, and a refused 
 
   for (const number of [5, 4, 2, 1]) await line(app, number).getByText('删除').tap();
   await line(app, 1).getByText('生产日期').tap();
-  await press(app, '确定');
+  await press(app, '完成');
   await line(app, 1).getByText('2025-01-30').waitFor();
   await input(app, 1, '入库数量').fill('9');
   expect(await input(app, 1, '入库数量').inputValue()).toBe('4.0000');

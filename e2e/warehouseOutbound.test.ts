@@ -189,7 +189,7 @@ test('a batch number follows the production date, and a typed one is reported on
   await expect.poll(() => batchNo.inputValue()).not.toBe('');
   const proposed = await batchNo.inputValue();
   await row(line(3), '生产日期').tap();
-  await button('确定').tap();
+  await button('完成').tap();
   await expect.poll(() => batchNo.inputValue()).not.toBe(proposed);
   expect(await batchNo.inputValue()).toMatch(/^PC-P003-\d{8}-\d+$/);
 

@@ -48,7 +48,7 @@ async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
     await choose('备件仓');
     for (const date of ['申请调出日期', '申请调入日期']) {
       await row(date).tap();
-      await button('确定').tap();
+      await button('完成').tap();
     }
     await button('新增').tap();
     await choose(...products);
@@ -111,7 +111,7 @@ test('an apply counts its lines in their units, and keeps a typed number that is
   await line(2).getByLabel('调拨数量').fill('3');
   await row('辅助单位', line(2)).tap();
   await tap(/^盒$/);
-  await button('确定').tap();
+  await button('完成').tap();
   await top().getByText('335.0000').waitFor();
 
   await number.fill('KJDBSQ-1001');

@@ -20,7 +20,11 @@ export const WheelSheet: Page<{ title: string; wheels: Wheels }, readonly number
   const { close } = usePage<readonly number[]>();
   const [chosen, setChosen] = useState(wheels.start);
   return (
-    <Panel shape="sheet" label={title} header={<SheetBar title={title} onOk={() => close(chosen)} />}>
+    <Panel
+      shape="sheet"
+      label={title}
+      header={<SheetBar title={title} ok="完成" onOk={() => close(chosen)} />}
+    >
       <div
         className={`relative my-12 flex px-10 text-16 ${wheels.fitsTexts ? '*:flex-auto *:first:shrink-0' : '*:flex-1'}`}
       >
@@ -75,7 +79,7 @@ function Wheel({ texts, position, fitsTexts, onTurn }: WheelProps) {
     [texts, fitsTexts],
   );
 
-  /** Without animation, so that a quick tap on 确定 gets the new entry. */
+  /** Without animation, so that a quick tap on 完成 gets the new entry. */
   function turnTo(tapped: EventTarget) {
     const index = [...box.current!.children].findIndex(row => row.contains(tapped as Node));
     if (index >= 0) onTurn(index);
