@@ -78,7 +78,7 @@ test('a form that opens without position and types can still be filled in, and l
   await page.getByRole('status').getByText('请选择关联业务').waitFor();
   await top().getByText('请选择关联业务').tap();
   await tap('外出时长');
-  await tap('完成');
+  await tap('确定');
   await top().getByText('陈建国的外出审批').waitFor();
 
   await back();

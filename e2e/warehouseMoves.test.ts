@@ -196,7 +196,7 @@ test('the stock of a scanned code is found after an unknown code, and its moveme
   await shown('P002 或 P011');
   await button('请选择', region('单据类型')).tap();
   await tap('其他入库');
-  await button('完成').tap();
+  await button('确定').tap();
   await button('请选择', region('库位')).tap();
   await top().getByPlaceholder('搜索库位名称或编码').fill('A-03');
   await expect.poll(() => top().getByText('货架').count()).toBe(1);
