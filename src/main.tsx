@@ -1,3 +1,3 @@
 import { start } from '#/app/start';
 
-start();
+void start();

@@ -1,4 +1,3 @@
-import { createRoot } from 'react-dom/client';
 import { AccountManager } from '#/core/AccountManager';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
@@ -29,7 +28,7 @@ const crashed = (
 const left = <Empty text="您已退出，可以关闭此页面">{enterAgain}</Empty>;
 
 /** Reads the stored session and settings, then shows the app. */
-export function start() {
+export async function start() {
   SPUtils.init();
   AccountManager.restore();
   AppTheme.restore();
@@ -39,7 +38,7 @@ export function start() {
     showError(event.reason);
   });
 
-  // Drawing takes a slow phone a tenth of a second, so the first requests go out before it.
+  // The first requests go out while React's renderer, the largest file, is still on its way.
   if (checkSessionEarly()) prefetchMessages();
 
   registerRoutes(routes);
@@ -54,6 +53,7 @@ export function start() {
   if (import.meta.env.MODE !== 'production' && location.search.startsWith('?gallery'))
     import('./gallery/openGallery');
   else resetTo('/');
+  const { createRoot } = await import('react-dom/client');
   createRoot(document.getElementById('app')!).render(
     <>
       <PageStack loading={<Spinner />} crashed={crashed} left={left} />

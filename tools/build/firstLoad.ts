@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { Plugin, Rolldown } from 'vite';
-import { firstScreens, idOf } from './packs.ts';
+import { firstScreens, idOf, RENDERER } from './packs.ts';
 
 /** Finishes `index.html`: what is fetched at once, and which scripts may run. */
 export const firstLoad: Plugin = {
@@ -10,7 +10,8 @@ export const firstLoad: Plugin = {
   transformIndexHtml: {
     order: 'post',
     handler(html, { bundle = {} }) {
-      const script = preloadScript(filesOf(firstScreens.home, bundle), filesOf(firstScreens.signIn, bundle));
+      const filesFor = (screens: readonly string[]) => filesOf([...screens, RENDERER], bundle);
+      const script = preloadScript(filesFor(firstScreens.home), filesFor(firstScreens.signIn));
       // The launch picture must not wait for a second request: the logo is inlined, and the style sheet comes after it.
       const styleSheet = /<link rel="stylesheet"[^>]*>/g;
       const styles = html.match(styleSheet)?.join('') ?? '';

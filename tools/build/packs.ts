@@ -7,6 +7,9 @@ export const firstScreens = {
   home: ['src/app/home/MainHomePage.tsx', 'src/modules/messages/MessagePage.tsx'],
 };
 
+/** Every start needs it. It is a file of its own, so that the start code can run before it has arrived. */
+export const RENDERER = 'node_modules/react-dom/client.js';
+
 export const idOf = (file: string) => normalizePath(resolve(file));
 
 interface Graph {
@@ -46,6 +49,8 @@ function assign(graph: Graph) {
   for (const id of signIn) packs.set(id, home.has(id) ? 'start' : 'signIn');
   for (const id of home) if (!signIn.has(id)) packs.set(id, 'home');
   for (const id of start) packs.set(id, 'start');
+  // What the renderer shares with one first screen would otherwise pull that screen into every start.
+  for (const id of reach([idOf(RENDERER)])) if (packs.has(id)) packs.set(id, 'start');
 
   const all = [...reach([...start], id => [...imported(id), ...importedLater(id)])];
   // A table of pages is a few lines. It would otherwise become a tiny pack of its own.
