@@ -125,7 +125,7 @@ test('a refused review says why and changes nothing', async () => {
   expect(await stockOf(app, 'P012')).toEqual(before);
 });
 
-test('a save that fails on a bad line keeps all 200 lines, and one more tap saves them', async () => {
+test('a save that is refused or loses the connection keeps all 200 lines, and one more tap saves them', async () => {
   const app = await openApp();
   const { top, tap } = app;
   await openMenu(app, '入库管理', '采购入库');
@@ -141,6 +141,11 @@ test('a save that fails on a bad line keeps all 200 lines, and one more tap save
   await expect.poll(() => top().locator('section[aria-label^="产品分录"]').count()).toBe(200);
 
   await quantity(137).fill('7');
+  await app.page.context().setOffline(true);
+  await tap(/^提交$/);
+  await notice(app, '网络连接错误');
+
+  await app.page.context().setOffline(false);
   await tap(/^提交$/);
   await notice(app, '修改成功');
   const lines = sent(app, 'PUT')[1]!.body.purchaseWarehousingOrderProducts;
