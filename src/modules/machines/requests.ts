@@ -1,6 +1,6 @@
 import { fieldsOf } from '#/core/fieldsOf';
 import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { decoded, XHttp } from '#/core/XHttp';
 import { listOf, required } from '#/records/codec';
 import {
   AttendanceMachinesInfoResponseModel,
@@ -81,13 +81,33 @@ export const loadEmployeeFace = (userId: string, signal: AbortSignal) =>
     signal,
   });
 
+/** Answers the name under which the server keeps the photo, or '' if it names none. */
+export async function uploadFace(photo: File) {
+  const { name } = fieldsOf(decoded(await XHttp.uploadPicture(photo)));
+  return typeof name === 'string' ? name : '';
+}
+
 export const setEmployeeFace = (userId: string, photo: string) =>
   XHttp.postJson('/api/employee-feature/set-employee-face', { userId, photo });
 
+/** Each setting of a terminal has its own addresses. They stand in its definition. */
+export const loadTerminalSetting = async (address: string, id: string, signal: AbortSignal) =>
+  fieldsOf(await XHttp.get(address, { params: { id }, signal }));
+
+export const saveTerminalSetting = (address: string, id: string, values: object) =>
+  XHttp.put(address, { id, ...values });
+
+/** Answers where the picture of the code is, or '' if the server does not say. */
+export async function makeNetworkCode(address: string, network: object, signal: AbortSignal) {
+  const { qrCodeUrl } = fieldsOf(await XHttp.postJson(address, network, { signal }));
+  return typeof qrCodeUrl === 'string' ? qrCodeUrl.trim() : '';
+}
+
+export const downloadNetworkCode = (url: string, signal: AbortSignal) =>
+  XHttp.downloadFile(url, { signal, quiet: true });
+
 export async function loadTerminalVolume(id: string, signal: AbortSignal): Promise<number> {
-  const { deviceVolume } = fieldsOf(
-    await XHttp.get('/api/modian-machines/volume/config', { params: { id }, signal }),
-  );
+  const { deviceVolume } = await loadTerminalSetting('/api/modian-machines/volume/config', id, signal);
   return Number.isInteger(deviceVolume) ? Number(deviceVolume) : 0;
 }
 

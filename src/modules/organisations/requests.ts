@@ -45,6 +45,11 @@ export const loadTenant = (tenantId: string, signal: AbortSignal) =>
     signal,
   });
 
+const askToJoin = async (tenantId: string, isAdd: boolean, signal?: AbortSignal) =>
+  (await XHttp.postJson('/api/new-user-audit/create', { tenantId, isAdd }, { scope, signal })) === true;
+
+/** Asks whether the user may apply to join this organisation. It does not apply yet. */
+export const mayJoin = (tenantId: string, signal: AbortSignal) => askToJoin(tenantId, false, signal);
+
 /** Answers whether the server has taken the application. */
-export const applyToJoin = async (tenantId: string) =>
-  (await XHttp.postJson('/api/new-user-audit/create', { tenantId, isAdd: true }, { scope })) === true;
+export const applyToJoin = (tenantId: string) => askToJoin(tenantId, true);

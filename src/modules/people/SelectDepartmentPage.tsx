@@ -1,22 +1,17 @@
 import { useState } from 'react';
 import { showError } from '#/core/handleError';
-import { XHttp } from '#/core/XHttp';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import { listOf } from '#/records/codec';
-import { DepartmentScopeResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
+import type { DepartmentScopeResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
 import { usePage } from '#/stack';
 import { BottomBar, Button, Empty, Screen, Tick } from '#/ui/basics';
 import { CloseIcon, ForwardIcon } from '#/ui/icons';
 import { Breadcrumb } from './Breadcrumb';
+import { loadDepartmentsInScope } from './requests';
 import { subDepartments, topDepartments, withAllBelow } from './rules/departmentTree';
 
 const loadDepartments = (signal: AbortSignal) =>
-  XHttp.get('/api/data-permission/department-scope', {
-    params: { moduleName: 'CRM', permissionName: 'CRM.Dashboard' },
-    as: listOf(Department),
-    signal,
-  }).catch(error => {
+  loadDepartmentsInScope(signal).catch(error => {
     showError(error, '加载部门数据失败');
     throw error;
   });

@@ -1,6 +1,7 @@
 import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
-import { required } from '#/records/codec';
+import { listOf, required } from '#/records/codec';
+import { DepartmentScopeResponseModel } from '#/records/DepartmentScopeResponseModel';
 import {
   ChildOrganizationAndEmployeeResponseModel,
   CurrentUserCompanyInfoResponseModel,
@@ -31,5 +32,13 @@ export const searchDirectory = (keyWord: string, signal: AbortSignal) =>
 export const loadEmployee = (id: string, signal: AbortSignal) =>
   XHttp.get(path`/api/app-employee/get-employee-info/${id}`, {
     as: required(EmployeeInfoResponseModel),
+    signal,
+  });
+
+/** The departments that the user may see. */
+export const loadDepartmentsInScope = (signal: AbortSignal) =>
+  XHttp.get('/api/data-permission/department-scope', {
+    params: { moduleName: 'CRM', permissionName: 'CRM.Dashboard' },
+    as: listOf(DepartmentScopeResponseModel),
     signal,
   });

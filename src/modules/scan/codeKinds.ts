@@ -10,10 +10,10 @@ import {
   MachineSettingsPage,
 } from '#/modules/machines';
 import { openTarget } from '#/modules/messages';
-import { LnviteToJoinPage } from '#/modules/organisations';
+import { LnviteToJoinPage, mayJoin } from '#/modules/organisations';
 import { WebPage } from '#/modules/web';
 import type { Page } from '#/stack';
-import { codeParameter, mayJoin, reportInductionScan } from './requests';
+import { codeParameter, reportInductionScan } from './requests';
 import {
   type CodeKey,
   type CodeRule,

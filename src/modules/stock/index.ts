@@ -10,7 +10,14 @@ export * from './records/stockLog';
 export * from './records/suppliers';
 export * from './records/WmsEmployee';
 export * from './records/warehouses';
-export { onlyPlaceOf, PLACES_PATH, refusalOfNewSerial, STOCKS_PATH } from './requests';
+export {
+  knownSerials,
+  loadWarehousePlaces,
+  loadWarehouses,
+  onlyPlaceOf,
+  refusalOfNewSerial,
+  STOCKS_PATH,
+} from './requests';
 export * from './rules/expiryDate';
 export * from './rules/managed';
 export * from './rules/overdrawn';

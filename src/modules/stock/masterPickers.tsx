@@ -18,13 +18,13 @@ import { ProductAndSkuItem } from './records/catalogue';
 import { SupplierQueryListItem } from './records/suppliers';
 import { WmsEmployee } from './records/WmsEmployee';
 import { WarehouseListItem, WarehouseLocation } from './records/warehouses';
-import { CATALOGUE_PATH, ENABLED_PRODUCTS, PLACES_PATH } from './requests';
+import { CATALOGUE_PATH, ENABLED_PRODUCTS, PLACES_PATH, WAREHOUSES_PATH } from './requests';
 import { scannedProduct } from './rules/scanned';
 
 export const SelectWarehouseListPage = onePicker<WarehouseListItem>({
   title: '选择仓库',
   search: { hint: '请输入仓库名称', name: 'warehouseName' },
-  load: pagedRows('/api/wms/warehouse/list-public', WarehouseListItem, { status: 1 }),
+  load: pagedRows(WAREHOUSES_PATH, WarehouseListItem, { status: 1 }),
   Card: recordCard({
     title: ({ warehouseName }) => warehouseName,
     fields: [
@@ -161,6 +161,7 @@ export const SelectManyProductsPage: Page<{ initialSearchText?: string }, readon
   );
 };
 
+/** The directory in `people` asks the same address, but it also needs the departments in the answer. */
 const FoundEmployees = required(record('FoundEmployees', { employeeList: listOf(WmsEmployee) }));
 
 const employees: ListDefinition<WmsEmployee, {}, {}> = {

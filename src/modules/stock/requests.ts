@@ -3,9 +3,10 @@ import { listOf, pageOf, required } from '#/records/codec';
 import { asText } from '#/records/lenient';
 import { ProductAndSkuItem } from './records/catalogue';
 import { LocationStock } from './records/stock';
-import { WarehouseLocation } from './records/warehouses';
+import { WarehouseListItem, WarehouseLocation } from './records/warehouses';
 
 export const STOCKS_PATH = '/api/wms/warehousesstocks/';
+export const WAREHOUSES_PATH = '/api/wms/warehouse/list-public';
 export const PLACES_PATH = '/api/wms/warehouseLocations/list-public';
 export const CATALOGUE_PATH = '/api/sku/product-and-sku/page';
 export const ENABLED_PRODUCTS = { productEnabled: true, skuEnabled: true };
@@ -13,10 +14,14 @@ export const ENABLED_PRODUCTS = { productEnabled: true, skuEnabled: true };
 /** How many rows are compared with a scanned code. */
 const MAX_SCAN_ROWS = 50;
 
-export async function placesWithCode(code: string, signal: AbortSignal) {
-  const body = { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code };
-  return (await XHttp.postJson(PLACES_PATH, body, { as: required(pageOf(WarehouseLocation)), signal })).items;
-}
+export const loadWarehouses = async (body: object, signal: AbortSignal) =>
+  (await XHttp.postJson(WAREHOUSES_PATH, body, { as: required(pageOf(WarehouseListItem)), signal })).items;
+
+export const loadWarehousePlaces = async (body: object, signal: AbortSignal) =>
+  (await XHttp.postJson(PLACES_PATH, body, { as: required(pageOf(WarehouseLocation)), signal })).items;
+
+export const placesWithCode = (code: string, signal: AbortSignal) =>
+  loadWarehousePlaces({ maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code }, signal);
 
 export async function productsWithText(text: string, signal: AbortSignal) {
   const body = { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text };
@@ -61,11 +66,23 @@ export async function onlyPlaceOf(
   return totalCount === 1 ? items.find(place => (place.availableStockCount ?? 0) > 0) : undefined;
 }
 
+const asSerials = required(listOf(asText));
+const SERIALS_IN_STOCK_PATH = `${STOCKS_PATH}sequenceNo-isany`;
+
+const loadKnownSerials = (serials: readonly string[], signal: AbortSignal) =>
+  XHttp.postJson('/api/sequenceNo/isany', serials, { as: asSerials, signal });
+
+/** Those of the serial numbers that the server knows. The stock is asked too, but only a failure of that counts. */
+export async function knownSerials(serials: readonly string[], signal: AbortSignal) {
+  const known = await loadKnownSerials(serials, signal);
+  await XHttp.postJson(SERIALS_IN_STOCK_PATH, serials, { signal });
+  return new Set(known);
+}
+
 /** Why a serial number can't come into the warehouse. Undefined if it can. */
 export async function refusalOfNewSerial(serial: string, signal: AbortSignal) {
-  const options = { as: required(listOf(asText)), signal };
-  const known = await XHttp.postJson('/api/sequenceNo/isany', [serial], options);
+  const known = await loadKnownSerials([serial], signal);
   if (!known.length) return 'PLM不存在';
-  const inStock = await XHttp.postJson(`${STOCKS_PATH}sequenceNo-isany`, known, options);
+  const inStock = await XHttp.postJson(SERIALS_IN_STOCK_PATH, known, { as: asSerials, signal });
   return inStock.length ? 'WMS已在库' : undefined;
 }

@@ -1,13 +1,20 @@
+import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
-import { PLACES_PATH, STOCKS_PATH, WarehouseListItem, WarehouseLocation } from '#/modules/stock';
+import { loadWarehousePlaces, loadWarehouses } from '#/modules/stock';
 import { listOf, pageOf, required } from '#/records/codec';
 import { DocumentTag } from '#/records/DocumentTag';
-import { asText } from '#/records/lenient';
+import { bareOrPagedRows } from '#/records/lenient';
+import { AllocationApplyHead, AllocationApplyLine, AllocationSentLine } from './records/allocations';
+import { OutboundHead } from './records/outboundDocuments';
 import type { OutboundLineCore } from './records/outboundLines';
 import { ProductUnits } from './records/ProductUnits';
 import { ProposedStockGroup } from './records/ProposedStock';
+import { inOrderOfSending } from './rules/allocations';
 import { isStillToOrder, type LineOrigin } from './rules/outboundLine';
 import { proposalRequest, proposedLines } from './rules/proposal';
+
+export const ALLOCATION_APPLIES_PATH = '/api/wms/warehouseAllocationApply/';
+export const ALLOCATION_OUTBOUND_PATH = '/api/wms/allocationOutboundOrder';
 
 /** The tags that the organisation offers for one form. */
 export const tagsOfForm = (formCode: string) =>
@@ -17,11 +24,8 @@ export const unitsOfProducts = async (ids: readonly string[], signal?: AbortSign
   (await XHttp.postJson('/api/product/units', { ids }, { as: required(pageOf(ProductUnits)), signal })).items;
 
 /** The first of the warehouses that are in use. */
-export async function firstWarehouseOfList(signal: AbortSignal) {
-  const body = { maxResultCount: 1, skipCount: 0, status: 1 };
-  const as = required(pageOf(WarehouseListItem));
-  return (await XHttp.postJson('/api/wms/warehouse/list-public', body, { as, signal })).items[0];
-}
+export const firstWarehouseOfList = async (signal: AbortSignal) =>
+  (await loadWarehouses({ maxResultCount: 1, skipCount: 0, status: 1 }, signal))[0];
 
 /** A list in a sheet has one page only: a few rows at first, and all hits of a search. */
 const onlyPage = (text: string) => ({ skipCount: 0, maxResultCount: text ? 999 : 20 });
@@ -29,32 +33,18 @@ const onlyPage = (text: string) => ({ skipCount: 0, maxResultCount: text ? 999 :
 /** Without a text: only warehouses that are in use. */
 export async function searchWarehouses(text: string, signal: AbortSignal) {
   const body = { keyword: text || null, ...onlyPage(text), ...(!text && { status: 1 }) };
-  const as = required(pageOf(WarehouseListItem));
-  const { items } = await XHttp.postJson('/api/wms/warehouse/list-public', body, { as, signal });
-  return items.map(({ id, warehouseName }) => ({ id: id ?? '', name: warehouseName ?? '--' }));
+  const warehouses = await loadWarehouses(body, signal);
+  return warehouses.map(({ id, warehouseName }) => ({ id: id ?? '', name: warehouseName ?? '--' }));
 }
 
 /** Places of all warehouses. */
 export async function searchPlaces(text: string, signal: AbortSignal) {
   const body = { id: null, isEnable: true, ...onlyPage(text), ...(text && { code: text }) };
-  const { items } = await XHttp.postJson(PLACES_PATH, body, {
-    as: required(pageOf(WarehouseLocation)),
-    signal,
-  });
-  return items.map(place => ({
+  const places = await loadWarehousePlaces(body, signal);
+  return places.map(place => ({
     id: place.id ?? '',
     name: place.name ?? place.warehouseLocationName ?? '--',
   }));
-}
-
-/** Those of the serial numbers that the server knows. The stock is asked too, but only a failure of that counts. */
-export async function knownSerials(serials: readonly string[], signal: AbortSignal) {
-  const known = await XHttp.postJson('/api/sequenceNo/isany', serials, {
-    as: required(listOf(asText)),
-    signal,
-  });
-  await XHttp.postJson(`${STOCKS_PATH}sequenceNo-isany`, serials, { signal });
-  return new Set(known);
 }
 
 /** Whether an outside firm may get more than was applied for. False if that can't be found out. */
@@ -91,3 +81,39 @@ export async function linesWithProposedStock(
     origin,
   );
 }
+
+/** The applies for an allocation that have something left to send, or to receive. */
+export const openAllocationApplies = (no: string, isWarehousing: boolean, signal: AbortSignal) =>
+  XHttp.get(`${ALLOCATION_APPLIES_PATH}list/${isWarehousing ? 'warehousing' : 'outBound'}`, {
+    params: { no },
+    as: bareOrPagedRows(AllocationApplyHead),
+    signal,
+  });
+
+export const linesOfAllocationApply = (applyId: string, keyword: string, signal: AbortSignal) =>
+  XHttp.get(ALLOCATION_APPLIES_PATH + path`${applyId}/products`, {
+    params: { keyword },
+    as: bareOrPagedRows(AllocationApplyLine),
+    signal,
+  });
+
+/** The outbound orders of an apply that are reviewed and not received yet, the oldest first. */
+export async function ordersOnTheirWay(
+  sourceNo: string,
+  signal: AbortSignal,
+  { orderNo = '', quiet = false },
+) {
+  const asked = { inWarehouseStatus: 0, sourceNo, toExamineStatus: 2, ...(orderNo && { orderNo }) };
+  const as = bareOrPagedRows(OutboundHead);
+  return inOrderOfSending(
+    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}/select-list`, asked, { as, signal, quiet }),
+  );
+}
+
+/** What an outbound order of an allocation has sent. */
+export const linesOnTheirWay = (orderId: string | null, signal: AbortSignal) =>
+  XHttp.get(ALLOCATION_OUTBOUND_PATH + path`/${orderId}/product-detail`, {
+    as: bareOrPagedRows(AllocationSentLine),
+    signal,
+    quiet: true,
+  });

@@ -1,19 +1,17 @@
 import { useState } from 'react';
 import { CallFailed } from '#/core/CallFailed';
 import { showDateTime } from '#/core/dates';
-import { fieldsOf } from '#/core/fieldsOf';
 import { serverMessage } from '#/core/handleError';
 import { busy, notice } from '#/core/notices';
 import { APIS } from '#/core/RequestConfig';
 import { XEvent } from '#/core/XEvent';
-import { decoded, XHttp } from '#/core/XHttp';
 import { Loaded } from '#/kit/load/Loaded';
 import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
 import { FaceHelpIcon } from '#/modules/machines/icons';
 import { FeaturePdfPage, type OfTenant, TakePhotoPage } from '#/modules/machines/pages';
 import { CloseWithError, FramedPicture, facePictureUrl } from '#/modules/machines/parts';
-import { loadEmployeeFace, setEmployeeFace } from '#/modules/machines/requests';
+import { loadEmployeeFace, setEmployeeFace, uploadFace } from '#/modules/machines/requests';
 import { fitsInPath } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
 import { BottomBar, Button, Card, Empty, Screen } from '#/ui/basics';
@@ -104,8 +102,8 @@ function Face({ userId, tenantId }: OfTenant & { userId: string }) {
 /** Uploads the photo and makes it the employee's face. Answers the reason if that did not work. */
 async function storeFace(userId: string, photo: File): Promise<string | undefined> {
   try {
-    const { name } = fieldsOf(decoded(await busy(XHttp.uploadPicture(photo), '图片上传中')));
-    if (typeof name !== 'string' || !name) return UPLOAD_FAILED;
+    const name = await busy(uploadFace(photo), '图片上传中');
+    if (!name) return UPLOAD_FAILED;
     await busy(setEmployeeFace(userId, name));
     return undefined;
   } catch (error) {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { XHttp } from '#/core/XHttp';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { NetworkCodeArgs } from '#/modules/machines/pages';
 import { ValueRows } from '#/modules/machines/parts';
+import { downloadNetworkCode } from '#/modules/machines/requests';
 import { Screen, Spinner } from '#/ui/basics';
 import { useObjectUrl } from '#/ui/useObjectUrl';
 
@@ -35,9 +35,7 @@ export default function ModianActivateQrcodePage({
  * that. The picture is then shown from its address.
  */
 function CodePicture({ url, alt, onRetry }: { url: string; alt: string; onRetry(): void }) {
-  const { value, error } = useLoad(signal => XHttp.downloadFile(url, { signal, quiet: true }), {
-    quiet: true,
-  });
+  const { value, error } = useLoad(signal => downloadNetworkCode(url, signal), { quiet: true });
   const inMemory = useObjectUrl(value);
   const source = error === undefined ? inMemory : url;
   const [isBroken, setIsBroken] = useState(false);

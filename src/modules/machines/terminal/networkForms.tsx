@@ -1,16 +1,15 @@
 import { useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { CallFailed } from '#/core/CallFailed';
-import { fieldsOf } from '#/core/fieldsOf';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { XHttp } from '#/core/XHttp';
 import { FieldRows } from '#/kit/form/FieldRows';
 import { type FormField, missingIn } from '#/kit/form/fields';
 import { useClosing } from '#/kit/load/useClosing';
 import { ModianActivateQrcodePage, type TerminalArgs } from '#/modules/machines/pages';
+import { makeNetworkCode } from '#/modules/machines/requests';
 import { isHttpAddress } from '#/modules/machines/rules/machine';
 import {
   addressInputs,
@@ -136,8 +135,7 @@ function ModianNetworkFormPage({
   async function makeCode() {
     const problem = missingIn(fields, network) ?? addressProblem(network);
     if (problem) return notice.error(problem);
-    const { qrCodeUrl } = fieldsOf(await XHttp.postJson(path, networkBody(network, machineId), { signal }));
-    const url = typeof qrCodeUrl === 'string' ? qrCodeUrl.trim() : '';
+    const url = await makeNetworkCode(path, networkBody(network, machineId), signal);
     if (!isHttpAddress(url)) return notice.error(url ? '二维码地址无效' : '二维码地址为空');
     const networkMode = code.showsMode ? networkModeText(network) : undefined;
     await push(ModianActivateQrcodePage, {

@@ -1,10 +1,9 @@
 import { type ComponentType, useState } from 'react';
-import { fieldsOf } from '#/core/fieldsOf';
 import { busy, notice } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { TerminalArgs } from '#/modules/machines/pages';
+import { loadTerminalSetting, saveTerminalSetting } from '#/modules/machines/requests';
 import type { Page } from '#/stack';
 import { Screen, Spinner } from '#/ui/basics';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
@@ -46,7 +45,7 @@ export function terminalSettingPage<Values extends object>(
   return function TerminalSettingPage(terminal) {
     const { id } = terminal;
     const { value, error, isLoading, reload } = useLoad(async signal =>
-      read(fieldsOf(await XHttp.get(readFrom, { params: { id }, signal }))),
+      read(await loadTerminalSetting(readFrom, id, signal)),
     );
     const [edits, setEdits] = useState<Partial<Values>>({});
     const values = value && !isLoading && error === undefined ? { ...value, ...edits } : undefined;
@@ -56,7 +55,7 @@ export function terminalSettingPage<Values extends object>(
       const sent = { ...values, ...changes };
       const problem = write.problem?.(sent);
       if (problem) return notice.error(problem);
-      await busy(XHttp.put(write.to, { id, ...(write.body?.(sent) ?? sent) }));
+      await busy(saveTerminalSetting(write.to, id, write.body?.(sent) ?? sent));
       notice.success('保存成功');
       setEdits({});
       await reload();

@@ -2,8 +2,7 @@ import { memo, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { useClosing } from '#/kit/load/useClosing';
-import { type TakenSerial, useSerialsGuard } from '#/modules/stock';
-import { knownSerials } from '#/modules/warehouse/requests';
+import { knownSerials, type TakenSerial, useSerialsGuard } from '#/modules/stock';
 import {
   type CheckedSerial,
   checkedSerials,

@@ -15,6 +15,7 @@ import {
   type AllocationApplyLine,
 } from '#/modules/warehouse/records/allocations';
 import { requestRows, requestTotals } from '#/modules/warehouse/requestRows';
+import { ALLOCATION_APPLIES_PATH } from '#/modules/warehouse/requests';
 import {
   type AllocatedLine,
   allocatedFrom,
@@ -39,7 +40,6 @@ import {
 import { push } from '#/stack';
 import { TickIcon } from '#/ui/icons';
 import {
-  ALLOCATION_APPLIES_PATH,
   AllocationApplyCard,
   allocationApplyFields,
   allocationEndField,

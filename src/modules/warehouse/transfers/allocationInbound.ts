@@ -1,9 +1,7 @@
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
-import { path } from '#/core/path';
 import { only } from '#/core/words';
-import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
 import type { ChosenSource, DocumentRoutes, SourceField } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
@@ -15,15 +13,14 @@ import {
   AllocationInboundHead,
   type AllocationInboundLine,
   AllocationInboundOrder,
-  AllocationSentLine,
 } from '#/modules/warehouse/records/allocations';
-import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import type { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import { linesOnTheirWay, ordersOnTheirWay } from '#/modules/warehouse/requests';
 import {
   type ArrivingLine,
   arrivingBatches,
   arrivingLine,
   inNumberOrder,
-  inOrderOfSending,
 } from '#/modules/warehouse/rules/allocations';
 import {
   productFields,
@@ -41,13 +38,11 @@ import {
   warehouseForm,
   warehousePages,
 } from '#/modules/warehouse/warehouseDocuments';
-import { bareOrPagedRows } from '#/records/lenient';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import { AllocationOutboundCard } from './allocationOutbound';
 import {
   ALLOCATION_NUMBER_MAX_CHARACTERS,
-  ALLOCATION_OUTBOUND_PATH,
   allocationHandler,
   allocationLineRemark,
   allocationMeasures,
@@ -82,15 +77,6 @@ type FormHead = AllocationInboundHead &
   };
 type Source = SourceField<FormHead, ArrivingLine>;
 
-/** The outbound orders of an apply that are reviewed and not received yet, the oldest first. */
-async function ordersOnTheirWay(sourceNo: string, signal: AbortSignal, { orderNo = '', quiet = false }) {
-  const asked = { inWarehouseStatus: 0, sourceNo, toExamineStatus: 2, ...(orderNo && { orderNo }) };
-  const as = bareOrPagedRows(OutboundHead);
-  return inOrderOfSending(
-    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}/select-list`, asked, { as, signal, quiet }),
-  );
-}
-
 const SelectAllocationOutboundOrderPage = sourcePicker<OutboundHead, { applyOrderNo: string }>({
   title: '选择调拨出库单',
   ...searchedAtOnce('请输入单据编号', (orderNo, { applyOrderNo }: { applyOrderNo: string }, signal) =>
@@ -106,8 +92,7 @@ const skippedWith = (message: string, signal: AbortSignal) => () => {
 };
 
 function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
-  const url = ALLOCATION_OUTBOUND_PATH + path`/${id}/product-detail`;
-  return XHttp.get(url, { as: bareOrPagedRows(AllocationSentLine), signal, quiet: true }).then(
+  return linesOnTheirWay(id, signal).then(
     sent => ({ outboundOrderNo: no, lines: sent.map(arrivingLine) }),
     skippedWith('带出调拨出库产品失败，请重试', signal),
   );

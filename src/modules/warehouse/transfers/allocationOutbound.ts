@@ -1,6 +1,5 @@
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
-import { path } from '#/core/path';
 import { only } from '#/core/words';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
@@ -14,10 +13,11 @@ import {
 } from '#/modules/warehouse/outbound/outboundRows';
 import {
   type AllocationApplyHead,
-  AllocationApplyLine,
+  type AllocationApplyLine,
   AllocationOutboundOrder,
 } from '#/modules/warehouse/records/allocations';
 import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import { ALLOCATION_OUTBOUND_PATH, linesOfAllocationApply } from '#/modules/warehouse/requests';
 import { allocatedForOutbound, inNumberOrder, sentBeyondApply } from '#/modules/warehouse/rules/allocations';
 import { newOutboundLine } from '#/modules/warehouse/rules/outboundLine';
 import { reviewField, stateField, stateFilter } from '#/modules/warehouse/shown';
@@ -25,16 +25,13 @@ import { dateInNumber } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import {
-  ALLOCATION_APPLIES_PATH,
   ALLOCATION_NUMBER_MAX_CHARACTERS,
-  ALLOCATION_OUTBOUND_PATH,
   allocationHandler,
   allocationLineRemark,
   allocationMeasures,
   allocationProductInfo,
   allocationWarehouseFields,
   allocationWarehouseKeys,
-  getAllocationRows,
   loadAllocationApply,
   SelectAllocationApplyPage,
   searchedAtOnce,
@@ -48,10 +45,7 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
     title: '选择产品',
     ...searchedAtOnce(
       '请输入产品名称、编号、辅助属性、SKU、规格型号搜索',
-      (keyword, { applyId }: { applyId: string }, signal) =>
-        getAllocationRows(ALLOCATION_APPLIES_PATH + path`${applyId}/products`, AllocationApplyLine, signal, {
-          keyword,
-        }),
+      (keyword, { applyId }: { applyId: string }, signal) => linesOfAllocationApply(applyId, keyword, signal),
     ),
     Card: recordCard({
       title: ({ productCode }) => productCode,

@@ -1,22 +1,17 @@
 import { showDate } from '#/core/dates';
 import { fixed } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
-import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListQuery } from '#/kit/list/definition';
 import { lineMeasure } from '#/modules/stock';
-import { AllocationApply, AllocationApplyHead } from '#/modules/warehouse/records/allocations';
+import { AllocationApply, type AllocationApplyHead } from '#/modules/warehouse/records/allocations';
+import { ALLOCATION_APPLIES_PATH, openAllocationApplies } from '#/modules/warehouse/requests';
 import { reviewField, stateField, warehouseCard } from '#/modules/warehouse/shown';
 import { sourcePicker } from '#/modules/warehouse/sourcePickers';
 import { loadDocument, pickWarehouseUser } from '#/modules/warehouse/warehouseDocuments';
-import type { Kind } from '#/records/codec';
-import { bareOrPagedRows } from '#/records/lenient';
 
 // What the three documents of an allocation share.
-
-export const ALLOCATION_APPLIES_PATH = '/api/wms/warehouseAllocationApply/';
-export const ALLOCATION_OUTBOUND_PATH = '/api/wms/allocationOutboundOrder';
 
 /** The server wants the doubled slashes. */
 export const allocationApplyRoutes: DocumentRoutes = {
@@ -68,20 +63,12 @@ export const searchedAtOnce = <Row, Args>(
     }),
   }) as const;
 
-export const getAllocationRows = <Row>(
-  url: string,
-  row: Kind<Row>,
-  signal: AbortSignal,
-  params?: Record<string, string>,
-) => XHttp.get(url, { params, as: bareOrPagedRows(row), signal });
-
 /** The applies that have something left to send, or to receive. */
 export const SelectAllocationApplyPage = sourcePicker<AllocationApplyHead, { isWarehousing: boolean }>({
   title: '选择库间调拨申请',
-  ...searchedAtOnce('请输入单据编号', (no, { isWarehousing }: { isWarehousing: boolean }, signal) => {
-    const url = `${ALLOCATION_APPLIES_PATH}list/${isWarehousing ? 'warehousing' : 'outBound'}`;
-    return getAllocationRows(url, AllocationApplyHead, signal, { no });
-  }),
+  ...searchedAtOnce('请输入单据编号', (no, { isWarehousing }: { isWarehousing: boolean }, signal) =>
+    openAllocationApplies(no, isWarehousing, signal),
+  ),
   Card: AllocationApplyCard,
 });
 
