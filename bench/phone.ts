@@ -1,5 +1,6 @@
 import type { Browser } from 'playwright-core';
 import type { Demo } from '../demo/startDemo';
+import { phoneContext } from '../e2e/phoneContext';
 import { signedInStore } from '../e2e/signedInStore';
 
 /** Each measurement gets a browser and a demo back end of its own. */
@@ -15,16 +16,7 @@ export async function newPhone({ browser, demo }: Bench, account: string | null 
   const store = account
     ? await signedInStore(demo, account)
     : { is_agree_privacy: '1', key_is_guide: 'false' };
-  const localStorage = Object.entries(store).map(([name, value]) => ({ name, value }));
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 812 },
-    deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
-    locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
-    storageState: { cookies: [], origins: [{ origin: new URL(demo.url).origin, localStorage }] },
-  });
+  const context = await browser.newContext(phoneContext(demo.url, store));
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   const top = () => page.locator('.layer:not([inert])[data-phase=settled]');

@@ -3,6 +3,7 @@ import { type Browser, chromium, type Locator } from 'playwright-core';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
 import { chromiumPath } from './chromiumPath';
+import { phoneContext } from './phoneContext';
 import { signedInStore } from './signedInStore';
 
 /** Longer than the fading of a page with reduced motion, so that no animation hides a fault. */
@@ -42,17 +43,7 @@ export async function openApp({
     ...(account && (await signedInStore(back, account, organisation))),
     ...store,
   };
-  const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
-  const context = await phone.newContext({
-    viewport: { width: 375, height: 812 },
-    deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
-    locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
-    reducedMotion: 'reduce',
-    storageState: { cookies: [], origins: [{ origin: new URL(back.url).origin, localStorage }] },
-  });
+  const context = await phone.newContext({ ...phoneContext(back.url, entries), reducedMotion: 'reduce' });
   context.setDefaultTimeout(30_000);
   onTestFinished(() => context.close());
   const page = await context.newPage();

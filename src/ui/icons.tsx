@@ -94,9 +94,6 @@ export const PhoneIcon = line(
 );
 export const SendIcon = line(<path d="m4 11.500 16-7.500-6 16.500-3-7-7-2Zm7 2 9-9.500" />);
 export const CloseIcon = line(<path d="m6 6 12 12M18 6 6 18" />);
-export const LeaveIcon = line(
-  <path d="M14 4H6a1 1 0 0 0-1 1v14a1 1 0 0 0 1 1h8m-4-8h10m-3.5-3.5L20 12l-3.5 3.5" />,
-);
 export const ClockIcon = line(
   <path d="M12 20.500a8.500 8.500 0 1 0 0-17 8.500 8.500 0 0 0 0 17ZM12 7v5l3.500 2" />,
 );

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { Spinner } from '#/ui/basics';
 import { BrokenPictureIcon } from '#/ui/icons';
+import { previewPictures } from '#/ui/overlays';
+import { useObjectUrl } from '#/ui/useObjectUrl';
 
 /** A picture that fills its place, and says when it can't be loaded. */
 export function Thumbnail({ url, onClick }: { url: string; onClick?(): void }) {
@@ -26,4 +28,10 @@ export function Thumbnail({ url, onClick }: { url: string; onClick?(): void }) {
       )}
     </button>
   );
+}
+
+/** A picture that is still on the phone. A tap shows it large. */
+export function FileThumbnail({ file }: { file: File }) {
+  const url = useObjectUrl(file);
+  return url && <Thumbnail url={url} onClick={() => previewPictures([url])} />;
 }

@@ -89,7 +89,6 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
           {...row}
           value={text === '' ? null : Number(text)}
           places={typeof field.places === 'function' ? field.places(values) : field.places}
-          showsAllPlaces={field.showsAllPlaces}
           shownPlaces={field.shownPlaces}
           refusesAbove={field.refusesAbove?.(values)}
           ignoresEmpty={field.ignoresEmpty}

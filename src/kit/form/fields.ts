@@ -74,10 +74,8 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   key: NumberKey<Values>;
   /** How many decimal places can be typed. 4 by default. */
   places?: number | ((values: Values) => number);
-  /** Shows "12.5000" for 12.5, except while the user is typing. */
-  showsAllPlaces?: boolean;
-  /** Does the same with more places than can be typed, for a quantity that may also be computed. */
-  shownPlaces?: number;
+  /** Shows "12.5000" for 12.5 if this is 4, except while the user is typing. 'all' is the same number as `places`. */
+  shownPlaces?: number | 'all';
   canBeNegative?: boolean;
   /** The largest quantity. A larger one becomes this. */
   most?(values: Values): number | null;

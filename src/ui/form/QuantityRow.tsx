@@ -15,10 +15,8 @@ interface QuantityRowProps {
   disabled?: boolean;
   /** The most decimal places; 4 unless given. */
   places?: number;
-  /** Shows "12.5000" for 12.5, except while the user is typing. */
-  showsAllPlaces?: boolean;
-  /** Does the same with more places than can be typed. */
-  shownPlaces?: number;
+  /** Shows "12.5000" for 12.5 if this is 4, except while the user is typing. 'all' is the same number as `places`. */
+  shownPlaces?: number | 'all';
   canBeNegative?: boolean;
   /** Stands after the number: its unit. */
   suffix?: string | null;
@@ -34,8 +32,9 @@ interface QuantityRowProps {
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
 export function QuantityRow(props: QuantityRowProps) {
-  const { value = null, onChange, places = 4, showsAllPlaces, canBeNegative, most, tooMuch, ...more } = props;
-  const { shownPlaces = showsAllPlaces ? places : undefined, refusesAbove, ignoresEmpty, ...row } = more;
+  const { value = null, onChange, places = 4, canBeNegative, most, tooMuch, ...more } = props;
+  const { shownPlaces: shown, refusesAbove, ignoresEmpty, ...row } = more;
+  const shownPlaces = shown === 'all' ? places : shown;
   const isPadded = shownPlaces !== undefined;
   const [typed, setTyped] = useState<{ text: string; value: number | null }>();
   // Some forms store 0 for an emptied row. It still stays empty while the user types.

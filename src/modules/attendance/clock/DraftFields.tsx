@@ -1,9 +1,7 @@
 import { useStore } from '#/core/Store';
 import { PictureTile, WaitingPicture } from '#/kit/files/PictureTile';
-import { Thumbnail } from '#/kit/files/Thumbnail';
+import { FileThumbnail } from '#/kit/files/Thumbnail';
 import { FormTextField } from '#/ui/form/FormTextField';
-import { previewPictures } from '#/ui/overlays';
-import { useObjectUrl } from '#/ui/useObjectUrl';
 import { useTap } from '#/ui/useTap';
 import type { ClockDraft } from './ClockDraft';
 import { CameraIcon } from './icons';
@@ -28,7 +26,7 @@ export function DraftPhoto({ draft, required }: DraftFieldProps) {
       <div className="mr-4 size-64">
         {upload || photo ? (
           <PictureTile onDelete={draft.removePhoto}>
-            {upload ? <WaitingPicture upload={upload} /> : photo && <TakenPhoto file={photo.file} />}
+            {upload ? <WaitingPicture upload={upload} /> : photo && <FileThumbnail file={photo.file} />}
           </PictureTile>
         ) : (
           <button
@@ -42,11 +40,6 @@ export function DraftPhoto({ draft, required }: DraftFieldProps) {
       </div>
     </div>
   );
-}
-
-function TakenPhoto({ file }: { file: File }) {
-  const url = useObjectUrl(file);
-  return url && <Thumbnail url={url} onClick={() => previewPictures([url])} />;
 }
 
 export function DraftRemark({ draft, required }: DraftFieldProps) {

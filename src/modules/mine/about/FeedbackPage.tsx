@@ -2,15 +2,13 @@ import { notice } from '#/core/notices';
 import { settings } from '#/core/settings';
 import { XHttp } from '#/core/XHttp';
 import { PictureTile } from '#/kit/files/PictureTile';
-import { Thumbnail } from '#/kit/files/Thumbnail';
+import { FileThumbnail } from '#/kit/files/Thumbnail';
 import { formPage } from '#/kit/form/formPage';
 import { dial } from '#/phone/links';
 import { appVersion } from '#/phone/packages';
 import { pickPicture } from '#/phone/pictures';
 import { FormRow } from '#/ui/form/FormRow';
 import { PhoneIcon, PlusIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
-import { useObjectUrl } from '#/ui/useObjectUrl';
 
 const MIN_DESCRIPTION_CHARACTERS = 10;
 const MAX_DESCRIPTION_CHARACTERS = 200;
@@ -78,11 +76,11 @@ function Screenshots({ title, value, onChange }: ScreenshotsProps) {
     <FormRow title={title}>
       <div className="grid grid-cols-5 gap-10 py-4">
         {value.map((picture, index) => (
-          <Screenshot
-            key={index}
-            picture={picture}
-            onDelete={() => onChange(value.filter(other => other !== picture))}
-          />
+          <div key={index} className="aspect-square">
+            <PictureTile onDelete={() => onChange(value.filter(other => other !== picture))}>
+              <FileThumbnail file={picture} />
+            </PictureTile>
+          </div>
         ))}
         {value.length < MAX_SCREENSHOTS && (
           <button
@@ -95,17 +93,6 @@ function Screenshots({ title, value, onChange }: ScreenshotsProps) {
         )}
       </div>
     </FormRow>
-  );
-}
-
-function Screenshot({ picture, onDelete }: { picture: File; onDelete(): void }) {
-  const address = useObjectUrl(picture);
-  return (
-    <div className="aspect-square">
-      <PictureTile onDelete={onDelete}>
-        {address && <Thumbnail url={address} onClick={() => previewPictures([address])} />}
-      </PictureTile>
-    </div>
   );
 }
 

@@ -30,14 +30,13 @@ export const ProductAttribute = record('ProductAttribute', {
 });
 export type ProductAttribute = RecordOf<typeof ProductAttribute>;
 
+/** How the warehouse keeps track of a product. Both forms of `productFeature` tell this. */
 const tracking = {
   isAuxiliaryAttributeEnabled: flag,
   isBatchManagementEnabled: flag,
   isSerialNumberManagementEnabled: flag,
   isShelfLifeManagementEnabled: flag,
 };
-/** How the warehouse keeps track of a product. Both forms of `productFeature` tell this. */
-export type ProductTracking = RecordOf<{ fields: typeof tracking }>;
 
 export const ProductFeature = record('ProductFeature', {
   ...tracking,

@@ -6,7 +6,7 @@ import type { FormBody, FormField } from '#/kit/form/fields';
 import type { ListDefinition } from '#/kit/list/definition';
 import type { PickerButton } from '#/kit/list/PickerPage';
 import type { EnteringLine, InboundOptions } from '#/modules/stock';
-import type { WarehouseKind, WritableKind } from '#/modules/warehouse/kinds';
+import type { WarehouseKind, WritableKind } from '#/modules/warehouse/documents/kinds';
 import type { InboundDocument, InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundLineCore } from '#/modules/warehouse/records/inboundLines';
 import type { AppliedGoods, ReceivingValues } from '#/modules/warehouse/rules/receivingValues';

@@ -4,7 +4,6 @@ import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import type { EnteringLine } from '#/modules/stock';
-import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import {
   applyFilters,
   completionField,
@@ -13,9 +12,10 @@ import {
   reviewFilter,
   tagsAndRemark,
   warehouseCard,
-} from '#/modules/warehouse/shown';
-import { sourcePicker } from '#/modules/warehouse/sourcePickers';
-import { orderFrom, warehousePages } from '#/modules/warehouse/warehouseDocuments';
+} from '#/modules/warehouse/documents/shown';
+import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import { orderFrom, warehousePages } from '#/modules/warehouse/documents/warehouseDocuments';
+import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundApplyLine, InboundOrderLine, InboundWay, ShownInboundLine } from './InboundWay';
 import { inboundForm } from './inboundForm';
 import { attributesOfLine } from './inboundParts';

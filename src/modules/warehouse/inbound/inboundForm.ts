@@ -4,15 +4,15 @@ import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { handledBy } from '#/kit/document/handledBy';
 import { busyHere } from '#/kit/load/busyHere';
 import { type EnteringLine, firstBatchNumber, inboundRows } from '#/modules/stock';
-import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
-import { receivingValues } from '#/modules/warehouse/rules/receivingValues';
 import {
   addFromSource,
   dateInNumber,
   loadDocument,
   todayForDocument,
   warehouseForm,
-} from '#/modules/warehouse/warehouseDocuments';
+} from '#/modules/warehouse/documents/warehouseDocuments';
+import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
+import { receivingValues } from '#/modules/warehouse/rules/receivingValues';
 import { type Page, push } from '#/stack';
 import type { InboundApplyLine, InboundOrderLine, InboundWay } from './InboundWay';
 
@@ -55,7 +55,6 @@ export function inboundForm(
     number: {
       key: 'no',
       tellsTyped: 'mark',
-      keepsTyped: 'when-taken',
       from: numberValues,
       failureText: form.numberFailure,
     },

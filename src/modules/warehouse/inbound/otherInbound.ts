@@ -4,7 +4,10 @@ import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
 import { quantityOfSerials } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { productFields } from '#/modules/warehouse/documents/shown';
+import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
+import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   InboundHead,
   OtherInboundApply,
@@ -12,9 +15,6 @@ import {
 } from '#/modules/warehouse/records/inboundDocuments';
 import { OtherInboundApplyLine, type OtherInboundOrderLine } from '#/modules/warehouse/records/inboundLines';
 import { newOtherLine, type ReceivedLine, withOtherQuantity } from '#/modules/warehouse/rules/receivedLines';
-import { productFields } from '#/modules/warehouse/shown';
-import { sourceLines } from '#/modules/warehouse/sourcePickers';
-import { handlerDepKeys } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {

@@ -8,10 +8,16 @@ import {
   applyNumberValues,
   firstWarehouse,
   warehouseRow,
-} from '#/modules/warehouse/applyRows';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+} from '#/modules/warehouse/documents/applyHeadRows';
+import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/documents/applyLineRows';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import {
+  applyDepKeys,
+  dateInNumber,
+  todayForDocument,
+  warehouseForm,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
-import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/requestRows';
 import {
   type AppliedCosts,
   costFromUnitCost,
@@ -19,12 +25,6 @@ import {
   unitCostFromCost,
 } from '#/modules/warehouse/rules/appliedCosts';
 import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
-import {
-  applyDepKeys,
-  dateInNumber,
-  todayForDocument,
-  warehouseForm,
-} from '#/modules/warehouse/warehouseDocuments';
 
 type Line = CatalogueLine &
   AppliedCosts &
@@ -51,7 +51,7 @@ const costRow = (
   // The row also reads a number that is kept as a text.
   key: key as never,
   must: `请输入{line}${label}`,
-  showsAllPlaces: true,
+  shownPlaces: 'all',
   follow: (line, typed) => ({ [key]: typed ?? 0, ...otherCost({ ...line, [key]: typed ?? 0 }) }),
 });
 
@@ -73,7 +73,6 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
     number: {
       key: 'no',
       tellsTyped: 'mark',
-      keepsTyped: 'when-taken',
       from: draft => ({
         ApplyWarehousingDate: dateInNumber(draft.applyWarehousingDate),
         ...applyNumberValues(draft),

@@ -5,7 +5,9 @@ import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
 import { hasBatches, quantityOfSerials } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
+import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   InboundHead,
   OutsourcedProductionApply,
@@ -28,8 +30,6 @@ import {
   savedProducedLine,
   withReceivedQuantity,
 } from '#/modules/warehouse/rules/receivedLines';
-import { sourceLines } from '#/modules/warehouse/sourcePickers';
-import { handlerDepKeys } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {

@@ -4,7 +4,10 @@ import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
 import { hasSerials, quantityOfSerials } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { productFields } from '#/modules/warehouse/documents/shown';
+import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
+import { dateInNumber, handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
 import { InboundHead, PurchaseApply, PurchaseOrder } from '#/modules/warehouse/records/inboundDocuments';
 import { PurchaseApplyLine, type PurchaseOrderLine } from '#/modules/warehouse/records/inboundLines';
 import { unitsOfProducts } from '#/modules/warehouse/requests';
@@ -29,9 +32,6 @@ import {
   totalDeviation,
   withUnitPlaces,
 } from '#/modules/warehouse/rules/purchaseLines';
-import { productFields } from '#/modules/warehouse/shown';
-import { sourceLines } from '#/modules/warehouse/sourcePickers';
-import { dateInNumber, handlerDepKeys } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
@@ -87,7 +87,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     key: 'warehousingQuantity',
     must: '请输入{line}入库数量',
     places: auxiliaryPlaces,
-    showsAllPlaces: true,
+    shownPlaces: 'all',
     most: mostPurchased,
     isFor: line => !hasSerials(line),
     follow: (line, typed) => auxiliaryChanged({ ...line, warehousingQuantity: typed ?? 0 }),
@@ -97,7 +97,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     label: '入库数量-基本单位',
     key: 'basicUnitQuantity',
     places: basicPlaces,
-    showsAllPlaces: true,
+    shownPlaces: 'all',
     most: mostPurchasedBasic,
     isFor: line => line.isFloatingConversion,
     follow: (line, typed) => basicChanged({ ...line, basicUnitQuantity: typed ?? 0 }),
@@ -107,7 +107,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     label: '误差值-辅助单位',
     key: 'deviationQuantity',
     places: auxiliaryPlaces,
-    showsAllPlaces: true,
+    shownPlaces: 'all',
     canBeNegative: true,
     isFor: line => line.isFloatingConversion,
     follow: (line, typed) => deviationChanged({ ...line, deviationQuantity: typed ?? 0 }),

@@ -14,6 +14,7 @@ import {
   SelectWarehouseLocationsPublicPage,
   stockRows,
 } from '#/modules/stock';
+import { productFields, productInfoFields } from '#/modules/warehouse/documents/shown';
 import type { MoveOrderLine } from '#/modules/warehouse/records/moves';
 import {
   type MoveLine,
@@ -25,7 +26,6 @@ import {
   withOtherProduct,
   withTargetPlace,
 } from '#/modules/warehouse/rules/moveLine';
-import { productFields } from '#/modules/warehouse/shown';
 import { push } from '#/stack';
 import { pickText } from '#/ui/overlays';
 import { lengthOf } from '#/ui/typing';
@@ -55,13 +55,7 @@ export const moveLineDetail: readonly Field<MoveOrderLine>[] = [
 
 /** What the form shows above the rows of a line. */
 export const moveLineInfo: readonly Field<MoveLine>[] = [
-  ['产品名称', 'productName'],
-  ['条形码', 'barcode'],
-  ['规格型号', 'specification'],
-  ['产品类别', 'productCategory'],
-  ['品牌', 'brandName'],
-  ['辅助属性', 'auxiliaryAttributeName'],
-  ['SKU编码', 'skuCode'],
+  ...productInfoFields,
   ['可用库存', 'availableStockCount', formatReal],
   ['保质期', 'qualityGuaranteePeriod'],
   ['保质期单位', 'qualityGuaranteePeriodUnit'],

@@ -4,7 +4,17 @@ import { notice } from '#/core/notices';
 import type { DocumentRoutes, Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import { SelectWarehouseListPage } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/documents/shown';
+import {
+  dateInNumber,
+  handlerDepKeys,
+  loadDocument,
+  pickWarehouseUser,
+  todayForDocument,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import { MoveOrder, MoveOrderHead, type MoveOrderLine } from '#/modules/warehouse/records/moves';
 import {
   inOtherWarehouse,
@@ -15,16 +25,6 @@ import {
   repeatedMoveSerial,
   sentMoveLine,
 } from '#/modules/warehouse/rules/moveLine';
-import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/shown';
-import {
-  dateInNumber,
-  handlerDepKeys,
-  loadDocument,
-  pickWarehouseUser,
-  todayForDocument,
-  warehouseForm,
-  warehousePages,
-} from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { atMost, lengthOf } from '#/ui/typing';
 import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove, remarkProblem } from './moveLines';

@@ -6,17 +6,17 @@ import {
   applyNumberValues,
   firstWarehouse,
   warehouseRow,
-} from '#/modules/warehouse/applyRows';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
-import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/requestRows';
-import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
+} from '#/modules/warehouse/documents/applyHeadRows';
+import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/documents/applyLineRows';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   dateInNumber,
   managerKeys,
   todayForDocument,
   warehouseForm,
-} from '#/modules/warehouse/warehouseDocuments';
+} from '#/modules/warehouse/documents/warehouseDocuments';
+import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
+import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
 
 type Head = OutboundHead & AccountingUnit & { departmentNo?: string | null };
 type Line = CatalogueLine & { outboundQuantity: number | null; monetaryCost: number };

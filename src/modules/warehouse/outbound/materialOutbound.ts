@@ -9,7 +9,15 @@ import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
 import { stockInUnit } from '#/modules/stock';
-import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/kinds';
+import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { reviewField } from '#/modules/warehouse/documents/shown';
+import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import {
+  dateInNumber,
+  isDocumentNumber,
+  loadDocument,
+  todayForDocument,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   MaterialOutboundApply,
   OutboundHead,
@@ -23,12 +31,9 @@ import {
 import { loadOverIssuance } from '#/modules/warehouse/requests';
 import { issuesTooMuch, mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
 import { isStillToOrder, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
-import { reviewField } from '#/modules/warehouse/shown';
-import { sourceLines, sourcePicker } from '#/modules/warehouse/sourcePickers';
-import { dateInNumber, loadDocument, todayForDocument } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { type OutboundOrders, type OutboundSource, outboundOrders } from './outboundOrders';
-import { outboundRoutes } from './outboundRoutes';
+import { outboundApplyPaths, outboundRoutes } from './outboundRoutes';
 import {
   onlyPlaceForLine,
   outboundInfo,
@@ -97,7 +102,7 @@ function materialOrders(material: MaterialOrders) {
     },
     numberRow: {
       must: wrongNumber,
-      check: ({ orderNo }) => !/^[\w.-]+$/.test(orderNo?.trim() ?? '') && wrongNumber,
+      check: ({ orderNo }) => !isDocumentNumber(orderNo) && wrongNumber,
     },
     handler: { must: '请选择经办人和经办部门', departmentTitle: '请选择经办部门' },
     edited: ({ outboundDate }) => ({ outboundDate: outboundDate ?? todayForDocument() }),
@@ -250,7 +255,7 @@ export const { List: ProductionMaterialOutboundOrderPage, Form: ProductionMateri
     info: ['出库产品成本', '关联订单', '关联项目'],
     applies: {
       kind: warehouseKinds.productionMaterialApply,
-      base: '/api/wms/productionMaterialOutboundApply',
+      base: outboundApplyPaths.productionMaterial,
       applyLineKey: 'productionMaterialOutboundOrderApplyProductId',
       fields: production,
       take: ({ tags }, isOpening) => (isOpening ? { tags } : {}),
@@ -291,7 +296,7 @@ export const { List: OutsourceMaterialOutboundOrderPage, Form: OutsourceMaterial
     settings: loadOverIssuance,
     applies: {
       kind: warehouseKinds.outsourcedMaterialApply,
-      base: '/api/wms/outSourceMaterialOutboundApply',
+      base: outboundApplyPaths.outsourcedMaterial,
       applyLineKey: 'outSourceMaterialOutboundOrderApplyProductId',
       fields: [supplier, ['关联订单', 'stockSaleOrderNo']],
       loadsPicked: true,

@@ -5,7 +5,16 @@ import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage, DocumentRoutes } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import { pagedRows } from '#/kit/list/serverRows';
-import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/kinds';
+import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import {
+  applyFilters,
+  completionField,
+  productFields,
+  reviewField,
+  tagsAndRemark,
+  warehouseCard,
+} from '#/modules/warehouse/documents/shown';
+import { managerKeys, orderFrom, warehousePages } from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   OtherOutboundApplyAdd,
   OtherOutWarehousingOrderPageAdd,
@@ -22,16 +31,8 @@ import {
 } from '#/modules/warehouse/records/outboundDocuments';
 import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
 import { canIssueMaterial, canIssueOther, hasRestToIssue } from '#/modules/warehouse/rules/outboundApply';
-import {
-  applyFilters,
-  completionField,
-  productFields,
-  reviewField,
-  tagsAndRemark,
-  warehouseCard,
-} from '#/modules/warehouse/shown';
-import { managerKeys, orderFrom, warehousePages } from '#/modules/warehouse/warehouseDocuments';
 import type { Kind } from '#/records/codec';
+import { outboundApplyPaths } from './outboundRoutes';
 
 /** A line of an outbound apply of any kind. */
 type OutboundApplyLine = OutboundLineCore & {
@@ -151,7 +152,7 @@ function outboundApplies(applies: OutboundApplies) {
 
 export const SalesWarehousingApplyPage = outboundApplies({
   kind: warehouseKinds.saleApply,
-  base: '/api/wms/saleOutboundapply',
+  base: outboundApplyPaths.sale,
   as: SaleOutboundApply,
   detailTitle: '销售出库申请单详情',
   receiver: [['客户编码', 'customerNo']],
@@ -170,19 +171,19 @@ const material = {
 export const ProductionMaterialOutboundApplyPage = outboundApplies({
   ...material,
   kind: warehouseKinds.productionMaterialApply,
-  base: '/api/wms/productionMaterialOutboundApply',
+  base: outboundApplyPaths.productionMaterial,
   OrderForm: ProductionMaterialOutboundOrderAdd,
 });
 
 export const OutsourceMaterialWarehouseApplyPage = outboundApplies({
   ...material,
   kind: warehouseKinds.outsourcedMaterialApply,
-  base: '/api/wms/outSourceMaterialOutboundApply',
+  base: outboundApplyPaths.outsourcedMaterial,
   receiver: [['供应商', 'supplierName']],
   OrderForm: OutsourceMaterialOutboundOrderAdd,
 });
 
-const other = '/api/wms/other-outbound-apply';
+const { other } = outboundApplyPaths;
 
 export const OtherOutboundApplyPage = outboundApplies({
   kind: warehouseKinds.otherOutboundApply,

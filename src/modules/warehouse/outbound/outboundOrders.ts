@@ -12,7 +12,16 @@ import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
 import type { FilterFields } from '#/kit/list/filters';
 import { overdrawn, type StockOptions } from '#/modules/stock';
-import type { WritableKind } from '#/modules/warehouse/kinds';
+import type { WritableKind } from '#/modules/warehouse/documents/kinds';
+import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/documents/shown';
+import {
+  addFromSource,
+  loadDocument,
+  managerKeys,
+  todayForDocument,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import { type OutboundDocument, OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
 import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
 import { linesWithProposedStock, proposesStock } from '#/modules/warehouse/requests';
@@ -25,15 +34,6 @@ import {
   type OutboundLine,
   outboundDraw,
 } from '#/modules/warehouse/rules/outboundLine';
-import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/shown';
-import {
-  addFromSource,
-  loadDocument,
-  managerKeys,
-  todayForDocument,
-  warehouseForm,
-  warehousePages,
-} from '#/modules/warehouse/warehouseDocuments';
 import type { Kind } from '#/records/codec';
 import { outboundLineDetail } from './outboundRows';
 

@@ -1,5 +1,13 @@
 import type { DocumentRoutes } from '#/kit/document/definition';
 
+/** How the addresses of each kind of apply begin. Its own pages use them, and so does the form of its order. */
+export const outboundApplyPaths = {
+  sale: '/api/wms/saleOutboundapply',
+  productionMaterial: '/api/wms/productionMaterialOutboundApply',
+  outsourcedMaterial: '/api/wms/outSourceMaterialOutboundApply',
+  other: '/api/wms/other-outbound-apply',
+} as const;
+
 /** The usual requests of an outbound order. */
 export const outboundRoutes = (base: `/${string}`): DocumentRoutes => ({
   list: `${base}/list`,

@@ -12,13 +12,13 @@ import {
   stockRows,
   withPlace,
 } from '#/modules/stock';
+import { productFields } from '#/modules/warehouse/documents/shown';
 import {
   mostToTake,
   type OutboundLine,
   outboundStock,
   withOutboundQuantity,
 } from '#/modules/warehouse/rules/outboundLine';
-import { productFields } from '#/modules/warehouse/shown';
 
 // What all outbound orders and their lines show and ask for.
 
@@ -99,6 +99,14 @@ const quantity = (value: number | null | undefined) => (value == null ? null : f
 
 export const outboundInfo = (...labels: (keyof typeof info)[]): Field<OutboundLine>[] =>
   labels.map(label => [label, info[label]]);
+
+/** The first values on the card of a line that an apply offers. The product's code is its title. */
+export const offeredProductFields = [
+  ['产品名称', 'productName'],
+  ['规格型号', 'specification'],
+  ['辅助属性', 'auxiliaryAttributeName'],
+  ['SKU编码', 'skuCode'],
+] as const;
 
 /** A line on the detail page of an order. */
 export const outboundLineDetail: readonly Field<OutboundLine>[] = [

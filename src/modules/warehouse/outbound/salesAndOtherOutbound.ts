@@ -9,7 +9,10 @@ import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { completionField, reviewField, warehouseCard } from '#/modules/warehouse/documents/shown';
+import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import { dateInNumber, loadDocument } from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   OtherOutboundApply,
   OtherOutboundOrder,
@@ -24,14 +27,12 @@ import {
   SaleOutboundOfferedLine,
 } from '#/modules/warehouse/records/outboundLines';
 import { type LineOrigin, newOutboundLine, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
-import { completionField, reviewField, warehouseCard } from '#/modules/warehouse/shown';
-import { sourcePicker } from '#/modules/warehouse/sourcePickers';
-import { dateInNumber, loadDocument } from '#/modules/warehouse/warehouseDocuments';
 import type { Kind } from '#/records/codec';
 import { push } from '#/stack';
 import { type OutboundOrders, outboundOrders } from './outboundOrders';
-import { outboundRoutes } from './outboundRoutes';
+import { outboundApplyPaths, outboundRoutes } from './outboundRoutes';
 import {
+  offeredProductFields,
   onlyPlaceForLine,
   outboundInfo,
   outboundQuantityRow,
@@ -95,10 +96,7 @@ function fromApplies({ name, base, as, card, lines }: Applies) {
 const OfferedLineCard: ListDefinition<OfferedLine, { no: string }>['Card'] = recordCard<OfferedLine>({
   title: ({ productCode }) => productCode,
   fields: [
-    ['产品名称', 'productName'],
-    ['规格型号', 'specification'],
-    ['辅助属性', 'auxiliaryAttributeName'],
-    ['SKU编码', 'skuCode'],
+    ...offeredProductFields,
     ['辅助单位', 'auxiliaryUnitName'],
     ['已下单数量', 'orderedQuantity', formatReal],
     ['待出库数量', 'waitOutQuantity', formatReal],
@@ -183,7 +181,7 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
     take: apply => only(apply, saleKeys),
     ...fromApplies({
       name: warehouseKinds.saleApply.name,
-      base: '/api/wms/saleOutboundapply',
+      base: outboundApplyPaths.sale,
       as: SaleOutboundApply,
       card: { states: [completionField], fields: [customer, ...applyTotals, sourceNo] },
       lines: {
@@ -245,7 +243,7 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
     }),
     ...fromApplies({
       name: warehouseKinds.otherOutboundApply.name,
-      base: '/api/wms/other-outbound-apply',
+      base: outboundApplyPaths.other,
       as: OtherOutboundApply,
       card: {
         states: [completionField, reviewField],

@@ -22,12 +22,14 @@ export type PurchaseFigures = Pick<
   | 'unitMonetaryCost'
 >;
 
-const USUAL_PLACES = 4;
+const USUAL_DECIMAL_PLACES = 4;
 /** Rates and costs have this many decimal places, and no quantity has more. */
-const MOST_PLACES = 10;
+const MAX_DECIMAL_PLACES = 10;
 
 const placesOf = (given: number | null) =>
-  given === null || !Number.isInteger(given) ? USUAL_PLACES : Math.min(Math.max(given, 0), MOST_PLACES);
+  given === null || !Number.isInteger(given)
+    ? USUAL_DECIMAL_PLACES
+    : Math.min(Math.max(given, 0), MAX_DECIMAL_PLACES);
 
 export const auxiliaryPlaces = (line: PurchaseFigures) => placesOf(line.auxiliaryUnitDecimalPlaces);
 export const basicPlaces = (line: PurchaseFigures) => placesOf(line.basicUnitDecimalPlaces);
@@ -49,7 +51,7 @@ const standardQuantity = (line: PurchaseFigures) =>
 export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line): Line {
   const line = {
     ...given,
-    basicUnitDecimalPlaces: given.basicUnitDecimalPlaces ?? USUAL_PLACES,
+    basicUnitDecimalPlaces: given.basicUnitDecimalPlaces ?? USUAL_DECIMAL_PLACES,
     auxiliaryUnitDecimalPlaces: given.auxiliaryUnitDecimalPlaces ?? placesInConversions(given),
     initialConversionRate: given.initialConversionRate || given.conversionRate,
   };
@@ -59,7 +61,7 @@ export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line
 }
 
 function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: PurchaseFigures) {
-  if (!unit) return USUAL_PLACES;
+  if (!unit) return USUAL_DECIMAL_PLACES;
   const found = productUnitConversions.find(({ fromUnitId, toUnitId }) =>
     [fromUnitId, toUnitId].includes(unit),
   );
@@ -110,16 +112,19 @@ function withDeviation<Line extends PurchaseFigures>(line: Line): Line {
 const withActualRate = <Line extends PurchaseFigures>(line: Line): Line =>
   withCosts({
     ...line,
-    conversionRate: divided(line.basicUnitQuantity, line.warehousingQuantity || 1, MOST_PLACES),
+    conversionRate: divided(line.basicUnitQuantity, line.warehousingQuantity || 1, MAX_DECIMAL_PLACES),
   });
 
 const withCosts = <Line extends PurchaseFigures>(line: Line): Line =>
   withUnitCost({
     ...line,
-    monetaryCost: rounded(times(line.warehousingQuantity, line.auxiliaryUnitMonetaryCost), MOST_PLACES),
+    monetaryCost: rounded(
+      times(line.warehousingQuantity, line.auxiliaryUnitMonetaryCost),
+      MAX_DECIMAL_PLACES,
+    ),
   });
 
 const withUnitCost = <Line extends PurchaseFigures>(line: Line): Line => ({
   ...line,
-  unitMonetaryCost: divided(line.monetaryCost, line.basicUnitQuantity, MOST_PLACES),
+  unitMonetaryCost: divided(line.monetaryCost, line.basicUnitQuantity, MAX_DECIMAL_PLACES),
 });

@@ -7,14 +7,28 @@ import type { Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
 import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { requestRows, requestTotals } from '#/modules/warehouse/documents/applyLineRows';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import {
+  completionField,
+  productFields,
+  reviewField,
+  stateFilter,
+  tagsAndRemark,
+} from '#/modules/warehouse/documents/shown';
+import {
+  applyDepKeys,
+  dateInNumber,
+  orderFrom,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import { AllocationOutboundOrderAdd, AllocationWarehousingOrderAdd } from '#/modules/warehouse/pages';
 import {
   AllocationApply,
   AllocationApplyHead,
   type AllocationApplyLine,
 } from '#/modules/warehouse/records/allocations';
-import { requestRows, requestTotals } from '#/modules/warehouse/requestRows';
 import { ALLOCATION_APPLIES_PATH } from '#/modules/warehouse/requests';
 import {
   type AllocatedLine,
@@ -23,20 +37,6 @@ import {
   allocationSteps,
   inNumberOrder,
 } from '#/modules/warehouse/rules/allocations';
-import {
-  completionField,
-  productFields,
-  reviewField,
-  stateFilter,
-  tagsAndRemark,
-} from '#/modules/warehouse/shown';
-import {
-  applyDepKeys,
-  dateInNumber,
-  orderFrom,
-  warehouseForm,
-  warehousePages,
-} from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { TickIcon } from '#/ui/icons';
 import {

@@ -7,7 +7,23 @@ import type { ChosenSource, DocumentRoutes, SourceField } from '#/kit/document/d
 import { handledBy } from '#/kit/document/handledBy';
 import { reportEditedNumber } from '#/kit/numbers/DocumentNumber';
 import { inboundPlaceRow } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import {
+  productFields,
+  reviewField,
+  reviewFilter,
+  tagsAndRemark,
+  warehouseCard,
+} from '#/modules/warehouse/documents/shown';
+import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import {
+  dateInNumber,
+  handlerDepKeys,
+  loadDocument,
+  todayForDocument,
+  warehouseForm,
+  warehousePages,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   type AllocationApplyHead,
   AllocationInboundHead,
@@ -22,22 +38,6 @@ import {
   arrivingLine,
   inNumberOrder,
 } from '#/modules/warehouse/rules/allocations';
-import {
-  productFields,
-  reviewField,
-  reviewFilter,
-  tagsAndRemark,
-  warehouseCard,
-} from '#/modules/warehouse/shown';
-import { sourcePicker } from '#/modules/warehouse/sourcePickers';
-import {
-  dateInNumber,
-  handlerDepKeys,
-  loadDocument,
-  todayForDocument,
-  warehouseForm,
-  warehousePages,
-} from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import { AllocationOutboundCard } from './allocationOutbound';

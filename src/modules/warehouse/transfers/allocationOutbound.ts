@@ -3,10 +3,13 @@ import { formatReal } from '#/core/formats';
 import { only } from '#/core/words';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
-import { warehouseKinds } from '#/modules/warehouse/kinds';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { reviewField, stateField, stateFilter } from '#/modules/warehouse/documents/shown';
+import { dateInNumber } from '#/modules/warehouse/documents/warehouseDocuments';
 import { outboundOrders } from '#/modules/warehouse/outbound/outboundOrders';
 import { outboundRoutes } from '#/modules/warehouse/outbound/outboundRoutes';
 import {
+  offeredProductFields,
   outboundInfo,
   outboundQuantityRow,
   outboundStockRows,
@@ -20,8 +23,6 @@ import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
 import { ALLOCATION_OUTBOUND_PATH, linesOfAllocationApply } from '#/modules/warehouse/requests';
 import { allocatedForOutbound, inNumberOrder, sentBeyondApply } from '#/modules/warehouse/rules/allocations';
 import { newOutboundLine } from '#/modules/warehouse/rules/outboundLine';
-import { reviewField, stateField, stateFilter } from '#/modules/warehouse/shown';
-import { dateInNumber } from '#/modules/warehouse/warehouseDocuments';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import {
@@ -50,10 +51,7 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
     Card: recordCard({
       title: ({ productCode }) => productCode,
       fields: [
-        ['产品名称', 'productName'],
-        ['规格型号', 'specification'],
-        ['辅助属性', 'auxiliaryAttributeName'],
-        ['SKU编码', 'skuCode'],
+        ...offeredProductFields,
         ['待下单数量', 'waitOutboundOrderQuantity', formatReal],
         ['待出库数量', 'waitOutboundOrderToExamineQuantity', formatReal],
         ['已出库数量', 'alreadyOutboundOrderToExamineQuantity', formatReal],

@@ -5,11 +5,20 @@ import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListQuery } from '#/kit/list/definition';
 import { lineMeasure } from '#/modules/stock';
+import {
+  productInfoFields,
+  reviewField,
+  stateField,
+  warehouseCard,
+} from '#/modules/warehouse/documents/shown';
+import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import {
+  isDocumentNumber,
+  loadDocument,
+  pickWarehouseUser,
+} from '#/modules/warehouse/documents/warehouseDocuments';
 import { AllocationApply, type AllocationApplyHead } from '#/modules/warehouse/records/allocations';
 import { ALLOCATION_APPLIES_PATH, openAllocationApplies } from '#/modules/warehouse/requests';
-import { reviewField, stateField, warehouseCard } from '#/modules/warehouse/shown';
-import { sourcePicker } from '#/modules/warehouse/sourcePickers';
-import { loadDocument, pickWarehouseUser } from '#/modules/warehouse/warehouseDocuments';
 
 // What the three documents of an allocation share.
 
@@ -93,19 +102,10 @@ export const ALLOCATION_NUMBER_MAX_CHARACTERS = 30;
 export const allocationNumberCheck =
   (label: string) =>
   ({ no }: { no: string | null }) =>
-    !/^[\w.-]+$/.test(no?.trim() ?? '') && `${label}仅可输入字母、数字和“-”、“_”、“.”分隔符`;
+    !isDocumentNumber(no) && `${label}仅可输入字母、数字和“-”、“_”、“.”分隔符`;
 
 /** What a form shows of the product of a line. */
-export const allocationProductInfo = [
-  ['产品编码', 'productCode'],
-  ['产品名称', 'productName'],
-  ['条形码', 'barcode'],
-  ['规格型号', 'specification'],
-  ['产品类别', 'productCategory'],
-  ['品牌', 'brandName'],
-  ['辅助属性', 'auxiliaryAttributeName'],
-  ['SKU编码', 'skuCode'],
-] as const;
+export const allocationProductInfo = [['产品编码', 'productCode'], ...productInfoFields] as const;
 
 type Measured = Partial<Record<'basicUnitQuantity' | 'volume' | 'weight', number | null>>;
 

@@ -1,10 +1,24 @@
 import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
+import {
+  ApplyIcon,
+  CartIcon,
+  InboundIcon,
+  MoveIcon,
+  OutboundIcon,
+  ShelvesIcon,
+  TruckIcon,
+} from '#/modules/warehouse/icons';
+import {
+  OtherOutWarehousingOrderPageAdd,
+  OtherWarehousingOrderAdd,
+  PurchaseWarehousingOrderAdd,
+  SalesOutReceiptPageAdd,
+} from '#/modules/warehouse/pages';
 import { type Page, push, usePage } from '#/stack';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { IconButton } from '#/ui/IconButton';
 import { BackIcon } from '#/ui/icons';
-import { ApplyIcon, CartIcon, InboundIcon, MoveIcon, OutboundIcon, ShelvesIcon, TruckIcon } from './icons';
 import {
   ApplyManagePage,
   DeliveryManagePage,
@@ -14,12 +28,6 @@ import {
   PutWarehousManagePage,
   WarehouseWorkPage,
 } from './menus';
-import {
-  OtherOutWarehousingOrderPageAdd,
-  OtherWarehousingOrderAdd,
-  PurchaseWarehousingOrderAdd,
-  SalesOutReceiptPageAdd,
-} from './pages';
 
 const menus: readonly MenuTile[] = [
   ['申请管理', ApplyIcon, ApplyManagePage],

@@ -14,12 +14,12 @@ import { documentPages } from '#/kit/document/documentPages';
 import type { FormField } from '#/kit/form/fields';
 import { busyHere } from '#/kit/load/busyHere';
 import { SelectWmsEmployeePage } from '#/modules/stock';
+import { InboundIcon, OutboundIcon } from '#/modules/warehouse/icons';
+import { tagsOfForm } from '#/modules/warehouse/requests';
 import { type Kind, required } from '#/records/codec';
 import type { DocumentFile } from '#/records/DocumentFile';
 import { push } from '#/stack';
-import { InboundIcon, OutboundIcon } from './icons';
 import type { WarehouseKind, WritableKind } from './kinds';
-import { tagsOfForm } from './requests';
 import { type Tagged, tagNames } from './shown';
 
 // The document kit with what all warehouse documents share. `kind` is an entry of `warehouseKinds`.
@@ -178,3 +178,6 @@ export const applyDepKeys = {
   departmentId: 'applyDepId',
   departmentName: 'applyDepName',
 } as const;
+
+/** Whether a typed number has only letters, digits, "-", "_" and ".". */
+export const isDocumentNumber = (no: string | null) => /^[\w.-]+$/.test(no?.trim() ?? '');

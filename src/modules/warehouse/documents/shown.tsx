@@ -63,6 +63,17 @@ export const productFields = <
     ['辅助单位', 'auxiliaryUnitName'],
   ] as const;
 
+/** What a form shows of the product of a line, after its code. */
+export const productInfoFields = [
+  ['产品名称', 'productName'],
+  ['条形码', 'barcode'],
+  ['规格型号', 'specification'],
+  ['产品类别', 'productCategory'],
+  ['品牌', 'brandName'],
+  ['辅助属性', 'auxiliaryAttributeName'],
+  ['SKU编码', 'skuCode'],
+] as const;
+
 /** The card of a document, in its list and in pickers: its number, its states, some values and its tags. */
 export function warehouseCard<Row extends Tagged>(card: {
   no(row: Row): string | null;

@@ -4,7 +4,6 @@ import { pickOne } from '#/kit/choices/pickOne';
 import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';
 import { type ProductAndSkuItem, SelectManyProductsPage, scanRawCode } from '#/modules/stock';
-import { push } from '#/stack';
 import {
   type CatalogueLine,
   countedIn,
@@ -13,7 +12,8 @@ import {
   type RequestLine,
   sumsOfLines,
   unitsOfLine,
-} from './rules/requestLine';
+} from '#/modules/warehouse/rules/requestLine';
+import { push } from '#/stack';
 
 // The lines of an apply that is made in this app.
 

@@ -1,7 +1,4 @@
 import type { ComponentType } from 'react';
-import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { NoteIcon, SearchIcon, SwitchIcon } from '#/ui/icons';
 import {
   CartIcon,
   GiveBackIcon,
@@ -12,8 +9,11 @@ import {
   ParcelIcon,
   ShareOfStockIcon,
   TruckIcon,
-} from './icons';
-import * as pages from './pages';
+} from '#/modules/warehouse/icons';
+import * as pages from '#/modules/warehouse/pages';
+import { type Page, push } from '#/stack';
+import { Screen } from '#/ui/basics';
+import { NoteIcon, SearchIcon, SwitchIcon } from '#/ui/icons';
 
 export type MenuTile = readonly [
   title: string,
