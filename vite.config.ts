@@ -9,6 +9,8 @@ import { packOf } from './tools/build/packs.ts';
 export default defineConfig({
   plugins: [react(), tailwind(), directImports, firstLoad],
   resolve: { tsconfigPaths: true },
+  // Only a worker imports this, so the development server would not find it until the first scan.
+  optimizeDeps: { include: ['barcode-detector/ponyfill'] },
   define: { __APP_VERSION__: JSON.stringify(packageJson.version) },
   build: {
     // The oldest web views that the app runs in.
