@@ -8,7 +8,6 @@ export * from './records/productLine';
 export * from './records/stock';
 export * from './records/stockLog';
 export * from './records/suppliers';
-export * from './records/WmsEmployee';
 export * from './records/warehouses';
 export {
   knownSerials,

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { formatReal } from '#/core/formats';
 import { useStore } from '#/core/Store';
-import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListRows } from '#/kit/list/ListRows';
 import type { PagedList } from '#/kit/list/PagedList';
@@ -10,13 +9,12 @@ import { recordCard } from '#/kit/list/recordCard';
 import { SearchBar } from '#/kit/list/SearchBar';
 import { pagedRows } from '#/kit/list/serverRows';
 import { useList } from '#/kit/list/useList';
-import { listOf, record, required } from '#/records/codec';
+import { type EmployeeList, searchDirectory } from '#/modules/people';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
 import { ProductAndSkuItem } from './records/catalogue';
 import { SupplierQueryListItem } from './records/suppliers';
-import { WmsEmployee } from './records/WmsEmployee';
 import { WarehouseListItem, WarehouseLocation } from './records/warehouses';
 import { CATALOGUE_PATH, ENABLED_PRODUCTS, PLACES_PATH, WAREHOUSES_PATH } from './requests';
 import { scannedProduct } from './rules/scanned';
@@ -161,19 +159,12 @@ export const SelectManyProductsPage: Page<{ initialSearchText?: string }, readon
   );
 };
 
-/** The directory in `people` asks the same address, but it also needs the departments in the answer. */
-const FoundEmployees = required(record('FoundEmployees', { employeeList: listOf(WmsEmployee) }));
-
-const employees: ListDefinition<WmsEmployee, {}, {}> = {
+const employees: ListDefinition<EmployeeList, {}, {}> = {
   title: '选择人员',
   search: { hint: '请输入姓名搜索' },
   endsBy: 'one-page',
   async load({ search, signal }) {
-    const body = { keyWord: search.trim() };
-    const found = await XHttp.postJson('/api/app-employee/search-employee', body, {
-      as: FoundEmployees,
-      signal,
-    });
+    const found = await searchDirectory(search.trim(), signal);
     return { items: found.employeeList };
   },
   Card: ({ row: { name, postName } }) => (
@@ -188,8 +179,8 @@ const employees: ListDefinition<WmsEmployee, {}, {}> = {
 };
 
 /** A tap answers the employee at once. Documents store `userId`, or `id` if there is none. */
-export const SelectWmsEmployeePage: Page<{}, WmsEmployee> = () => {
-  const { close } = usePage<WmsEmployee>();
+export const SelectWmsEmployeePage: Page<{}, EmployeeList> = () => {
+  const { close } = usePage<EmployeeList>();
   const list = useList(employees, {});
   const { search } = useStore(list);
   const emptyText = search ? '未找到人员' : '请输入姓名搜索';

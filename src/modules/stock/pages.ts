@@ -1,10 +1,10 @@
 import type { ManyPickerPage, OnePickerPage } from '#/kit/list/PickerPage';
+import type { EmployeeList } from '#/modules/people';
 import { lazyPage, type Page } from '#/stack';
 import type { PlacesQuery } from './masterPickers';
 import type { ProductAndSkuItem } from './records/catalogue';
 import type { LocationStock, StockRow } from './records/stock';
 import type { SupplierQueryListItem } from './records/suppliers';
-import type { WmsEmployee } from './records/WmsEmployee';
 import type { WarehouseListItem, WarehouseLocation } from './records/warehouses';
 import type { TakenSerial } from './rules/taking';
 import type { CodeLookUp } from './ScanWmsPage';
@@ -52,7 +52,7 @@ export const SelectSupplierPage: OnePickerPage<SupplierQueryListItem> = lazyPage
   masterPickers,
   'SelectSupplierPage',
 );
-export const SelectWmsEmployeePage: Page<{}, WmsEmployee> = lazyPage(masterPickers, 'SelectWmsEmployeePage');
+export const SelectWmsEmployeePage: Page<{}, EmployeeList> = lazyPage(masterPickers, 'SelectWmsEmployeePage');
 export const SelectProductAndSkuPage: OnePickerPage<ProductAndSkuItem> = lazyPage(
   masterPickers,
   'SelectProductAndSkuPage',
