@@ -63,8 +63,10 @@ export const errorBody = (message: string) => ({
   error: { code: null, message, details: null, data: {}, validationErrors: null },
 });
 
-/** A failure that a test orders in place of the normal answer. */
-export type Fault =
+/** A failure that a test orders. With 'lost' and 'late' the server does its work, with the others it does nothing. */
+export type Fault = 'lost' | 'late' | FaultWithoutWork;
+
+type FaultWithoutWork =
   | 'hang' // no answer
   | 'drop' // the connection is lost
   | 'stall' // the answer begins, and does not go on
@@ -86,7 +88,7 @@ export class Api {
   readonly tokens = new Map<string, Session>();
   /** The users and organisations. Each running demo has its own. */
   readonly people = people();
-  private readonly faults: { on: string; fault: Fault }[] = [];
+  private readonly faults: { on: string; fault: Fault; released: Promise<void> }[] = [];
 
   constructor() {
     // In the native shell the app and the server have different origins.
@@ -101,8 +103,15 @@ export class Api {
     });
   }
 
-  /** The next request like 'GET /api/common/get-enum' gets this fault, once. */
-  next = (on: string, fault: Fault) => void this.faults.push({ on, fault });
+  /**
+   * The next request like 'GET /api/common/get-enum' gets this fault, once.
+   * 'lost': the work is done, then the line breaks. 'late': the work is done, and the answer waits for `release`.
+   */
+  next = (on: string, fault: Fault) => {
+    let release = () => {};
+    this.faults.push({ on, fault, released: new Promise(resolve => (release = resolve)) });
+    return { release };
+  };
 
   get = (path: string, handler: Handler, access?: Access) => this.on('GET', path, handler, access);
   post = (path: string, handler: Handler, access?: Access) => this.on('POST', path, handler, access);
@@ -115,30 +124,42 @@ export class Api {
       const query = context.req.query();
       this.requests.push({ method, path: context.req.path, query, headers: context.req.header(), body });
       const at = this.faults.findIndex(({ on }) => on === `${method} ${context.req.path}`);
-      if (at >= 0) return fail(this.faults.splice(at, 1)[0]!.fault, context);
+      const { fault, released } = (at < 0 ? undefined : this.faults.splice(at, 1)[0]) ?? {};
+      if (fault && fault !== 'lost' && fault !== 'late') return fail(fault, context);
 
-      const session = this.tokens.get(context.req.header('authorization') ?? '');
-      if (access !== 'anonymous') {
-        if (!session || session.ended) return context.json({}, (session?.ended ?? 401) as 401);
-        if (access && access !== (session.tenantId ? 'tenant' : 'host'))
-          return context.json(errorBody(access === 'host' ? '请使用账号令牌' : '请使用组织令牌'), 403);
-      }
-      try {
-        const answer = await handler({
-          params: context.req.param(),
-          query,
-          body,
-          session: session ?? ({ userId: '', deviceId: context.req.header('deviceid') ?? '' } as Session),
-          headers: context.req.raw.headers,
-          base: `${new URL(context.req.url).origin}/`,
-        });
-        if (answer instanceof Response) return answer;
-        return answer === undefined ? context.body(null, 204) : context.json(answer);
-      } catch (error) {
-        if (error instanceof Refusal) return context.json(error.body as {}, error.status);
-        throw error;
-      }
+      const answer = await this.answer(context, handler, access, { query, body });
+      if (fault === 'lost') return fail('drop', context);
+      if (fault === 'late') await released;
+      return answer;
     });
+  }
+
+  private async answer(
+    context: Context,
+    handler: Handler,
+    access: Access | undefined,
+    sent: Pick<Call, 'query' | 'body'>,
+  ): Promise<Response> {
+    const session = this.tokens.get(context.req.header('authorization') ?? '');
+    if (access !== 'anonymous') {
+      if (!session || session.ended) return context.json({}, (session?.ended ?? 401) as 401);
+      if (access && access !== (session.tenantId ? 'tenant' : 'host'))
+        return context.json(errorBody(access === 'host' ? '请使用账号令牌' : '请使用组织令牌'), 403);
+    }
+    try {
+      const answer = await handler({
+        ...sent,
+        params: context.req.param(),
+        session: session ?? ({ userId: '', deviceId: context.req.header('deviceid') ?? '' } as Session),
+        headers: context.req.raw.headers,
+        base: `${new URL(context.req.url).origin}/`,
+      });
+      if (answer instanceof Response) return answer;
+      return answer === undefined ? context.body(null, 204) : context.json(answer);
+    } catch (error) {
+      if (error instanceof Refusal) return context.json(error.body as {}, error.status);
+      throw error;
+    }
   }
 }
 
@@ -149,7 +170,10 @@ async function bodyOf({ req }: Context): Promise<unknown> {
   return /json/.test(type) && text ? JSON.parse(text) : text;
 }
 
-function fail(fault: Fault, { env }: Context<{ Bindings: HttpBindings }>): Response | Promise<Response> {
+function fail(
+  fault: FaultWithoutWork,
+  { env }: Context<{ Bindings: HttpBindings }>,
+): Response | Promise<Response> {
   if (fault === 'hang') return new Promise(() => {});
   if (fault === 'drop' || fault === 'stall') {
     // Begin the reply first. Otherwise the browser may repeat the request by itself.

@@ -5,11 +5,10 @@ import { openApp } from './phone';
 /** The warehouse workbench on a phone, with the steps that the journeys of outgoing goods share. */
 export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   const app = await openApp(options);
-  const { page, top, tap, demo } = app;
+  const { page, top, tap, demo, button } = app;
   await tap(/^工作台$/);
   await tap('仓储管理');
 
-  const button = (name: string, within = top()) => within.getByRole('button', { name, exact: true });
   const line = (number: number) => top().getByRole('region', { name: `产品分录${number}`, exact: true });
   const row = (within: Locator, label: string) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last();
   const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
@@ -66,7 +65,6 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   const sent = (path: RegExp) => demo.requests.filter(request => path.test(request.path));
   return {
     ...app,
-    button,
     line,
     row,
     said,

@@ -63,8 +63,33 @@ export async function openApp({
   await page.addLocatorHandler(page.locator('.tap-guard'), () => tapsCount().catch(() => {}), {
     noWaitAfter: true,
   });
+  const title = () => top().locator('h1').filter({ visible: true }).first().textContent();
+  /** The visible buttons with exactly this name. */
+  const button = (name: string | RegExp, within = top()) =>
+    within.getByRole('button', { name, exact: true }).filter({ visible: true });
   return {
     demo: back,
+    title,
+    button,
+    /** Taps the first button with exactly this name. */
+    press: (name: string | RegExp, within?: Locator) => button(name, within).first().tap(),
+    /** The label of a form's row, with or without its star. */
+    row: (label: string, within = top()) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last(),
+    /** A line of a form, by its heading: `line(2)` is 产品分录2. */
+    line: (number: number, name = '产品分录') =>
+      top().getByRole('region', { name: `${name}${number}`, exact: true }),
+    /** Waits for a notice. */
+    said: (text: string | RegExp) => page.getByRole('status').getByText(text).first().waitFor(),
+    /** Waits until the page with this title is on top. */
+    opened: (text: string) => expect.poll(title).toBe(text),
+    /** The requests whose path ends with this text, or fits this pattern. */
+    sent: (path: string | RegExp) =>
+      back.requests.filter(one => (typeof path === 'string' ? one.path.endsWith(path) : path.test(one.path))),
+    /** Opens a tile of the tab 工作台. */
+    async openTile(name: string) {
+      await page.getByRole('navigation').getByText('工作台').tap();
+      await top().getByText(name, { exact: true }).filter({ visible: true }).first().tap();
+    },
     tapsCount,
     page,
     top,
@@ -80,9 +105,10 @@ export async function openApp({
     },
     /** Presses the phone's back button. */
     back: () => page.evaluate(() => history.back()),
-    title: () => top().locator('h1').filter({ visible: true }).first().textContent(),
   };
 }
+
+export type App = Awaited<ReturnType<typeof openApp>>;
 
 /** Runs in the browser. */
 async function untilTapsCount() {

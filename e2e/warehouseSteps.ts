@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
-import type { openApp } from './phone';
+import type { App } from './phone';
 
 // Steps that the journeys of the warehouse share.
 
-export type WarehouseApp = Awaited<ReturnType<typeof openApp>>;
+export type WarehouseApp = Pick<App, 'demo' | 'page' | 'top' | 'tap' | 'title' | 'back' | 'doubleTap'>;
 
 export async function openMenu({ page, tap }: WarehouseApp, menu: string, tile?: string) {
   await page.getByRole('navigation').getByText('工作台').tap();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { DocumentRoutes } from './definition';
-import { refusesReview, reviewActions } from './reviewActions';
+import { reviewActions } from './reviewActions';
 
 const readOnly: DocumentRoutes = { list: '/list', load: 'GET /{id}' };
 const all: DocumentRoutes = {
@@ -24,17 +24,4 @@ test.each([
 ])('the actions in state %s, case %#', (toExamineStatus, routes, canUnreview, labels) => {
   const actions = reviewActions({ id: '1', toExamineStatus }, { routes, canUnreview, Form: () => null });
   expect(actions.map(({ label }) => label).join(' ')).toBe(labels);
-});
-
-test.each([
-  [null, false],
-  [true, false],
-  [{ errorCount: 0, errorMessages: [] }, false],
-  [{ code: 200, errorMessages: [] }, false],
-  [{ code: 200, errorMessages: null }, false],
-  [{ code: 1 }, true],
-  [{ errorCount: 2 }, true],
-  [{ code: 3, errorMessages: ['库存不足'] }, true],
-])('the answer %j refuses a review: %s', (answer, isRefused) => {
-  expect(refusesReview(answer)).toBe(isRefused);
 });

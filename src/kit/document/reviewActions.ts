@@ -1,6 +1,4 @@
-import { CallFailed } from '#/core/CallFailed';
-import { refusalIn } from '#/core/handleError';
-import { decoded } from '#/core/XHttp';
+import { sendForCode } from '#/core/sendForCode';
 import type { Action } from '#/kit/actions/Action';
 import { push } from '#/stack';
 import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
@@ -9,7 +7,6 @@ import type { DocumentFormPage, DocumentRoutes, Identified } from './definition'
 
 const NOT_REVIEWED = 0;
 const REVIEWED = 2;
-const REFUSED_CODE = 1;
 
 export const isReviewed = ({ toExamineStatus }: { toExamineStatus?: number | null }) =>
   toExamineStatus === REVIEWED;
@@ -20,16 +17,11 @@ interface Reviewing {
   canUnreview?: boolean;
 }
 
-/** A refusal may come without a message. Another code than that of a refusal is a success, unless errors are named. */
-export function refusesReview(answer: unknown) {
-  const { code, errorCount, errorMessages } = Object(answer);
-  return code === REFUSED_CODE || errorCount > 0 || (!!Number(code) && errorMessages?.length > 0);
-}
-
-async function sendReview(route: Route, id: string | null) {
-  const answer = decoded(await callRoute(route, { json: [id], readsCode: true }));
-  if (refusesReview(answer)) throw new CallFailed('refused', 200, refusalIn(answer) ?? {});
-}
+const sendReview = (route: Route, id: string | null) =>
+  sendForCode(options => callRoute(route, { json: [id], ...options }), {
+    success: 'not-one',
+    empty: 'unknown',
+  });
 
 /** A document can be changed until it is reviewed, and again after the review is taken back. */
 export function reviewActions(

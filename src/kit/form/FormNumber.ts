@@ -1,4 +1,4 @@
-import { CallFailed } from '#/core/CallFailed';
+import { isClearRefusal, refusal } from '#/core/CallFailed';
 import { refusalCode } from '#/core/handleError';
 import { DocumentNumber, type NumberUse } from '#/kit/numbers/DocumentNumber';
 import type { Form } from './Form';
@@ -24,10 +24,6 @@ export interface NumberRule<Values, Args> extends NumberUse {
 const NUMBER_TAKEN_CODE = '2';
 const MAX_NEW_NUMBERS = 3;
 const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确认，以免重复提交';
-
-/** Only a clear refusal says that nothing was saved. */
-const mayBeSaved = (error: unknown) =>
-  error instanceof CallFailed && (error.kind !== 'refused' || (error.status ?? 0) > 500);
 
 /** The number of a new document while its form is filled in. */
 export class FormNumber<Values extends object> {
@@ -86,7 +82,7 @@ export class FormNumber<Values extends object> {
         if (result !== undefined) await this.number.afterSaving(this.typed);
         return result;
       } catch (error) {
-        if (mayBeSaved(error)) this.unanswered = this.typed;
+        if (!isClearRefusal(error)) this.unanswered = this.typed;
         if (refusalCode(error) !== NUMBER_TAKEN_CODE || renewals === MAX_NEW_NUMBERS) throw error;
         this.warnIfSavedBefore();
         const keepsTaken = this.rule.keepsTyped === 'when-taken' || this.rule.keepsTyped === 'always';
@@ -100,6 +96,6 @@ export class FormNumber<Values extends object> {
   private warnIfSavedBefore() {
     if (this.unanswered !== this.typed) return;
     this.unanswered = undefined;
-    throw new CallFailed('refused', undefined, { error: { message: MAYBE_SAVED } });
+    throw refusal(MAYBE_SAVED);
   }
 }

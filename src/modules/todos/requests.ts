@@ -1,4 +1,4 @@
-import { CallFailed } from '#/core/CallFailed';
+import { refusal } from '#/core/CallFailed';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
 import { answeredTrue } from '#/records/answeredTrue';
@@ -36,7 +36,7 @@ export const deleteToDo = (id: string) =>
 export async function saveToDo(body: object, id?: string) {
   const action = id === undefined ? 'create' : 'update';
   const answer = await XHttp.postJson(`/api/user-work/personal/${action}`, body, { scope, params: { id } });
-  if (answer == null || answer === false) throw new CallFailed('refused', 200, {});
+  if (answer == null || answer === false) throw refusal();
 }
 
 export const uploadToDoFile = (file: File, options: SendOptions) =>

@@ -1,4 +1,4 @@
-import { CallFailed } from '#/core/CallFailed';
+import { isClearRefusal, refusal } from '#/core/CallFailed';
 import { formatDateTime } from '#/core/dates';
 import { refusalCode, showError } from '#/core/handleError';
 import { XEvent } from '#/core/XEvent';
@@ -22,9 +22,6 @@ export const isNoGroup = (error: unknown) => refusalCode(error) === NO_GROUP;
 
 /** The server refused a clock-in because its rules have changed since they were loaded. */
 export const isOldRules = (error: unknown) => refusalCode(error) === OLD_RULES;
-
-/** A failure that is shown like a refusal of the server. */
-export const clockRefusal = (message: string) => new CallFailed('refused', 200, { error: { message } });
 
 /** Without an attendance group there is only the status. */
 export interface LoadedClockDay {
@@ -77,7 +74,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   /** What every clock-in says. Fails when the rules are not complete. */
   basics(): ClockBasics {
     const group = this.state.value?.config?.groupInfo;
-    if (!group || !rulesVersion(group)) throw clockRefusal('考勤规则不完整，请联系管理员');
+    if (!group || !rulesVersion(group)) throw refusal('考勤规则不完整，请联系管理员');
     return { userId: this.clocker.userId, group, now: new Date(), deviceId: platformUDID() };
   }
 
@@ -94,7 +91,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
         const isField = request.clockType === 1;
         if (arrived) return { ...arrived, isField };
         const { successful, displayName, clockTime } = await pushClock(this.clocker, request);
-        if (successful === false) throw clockRefusal('打卡失败，请重试');
+        if (successful === false) throw refusal('打卡失败，请重试');
         return accepted(displayName || record?.currentClock.displayName || '打卡', clockTime, isField);
       } catch (error) {
         if (!isClearRefusal(error)) {
@@ -122,10 +119,6 @@ function accepted(name: string, time: string | null, isField = false): ClockResu
   XEvent.post('clock_success');
   return { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
 }
-
-/** The server itself said no, so nothing was stored. A gateway's 502 to 504 does not tell. */
-const isClearRefusal = (error: unknown) =>
-  error instanceof CallFailed && error.kind === 'refused' && (error.status ?? 0) <= 500;
 
 /** The rules are enough to clock in: today's clock-ins may fail by themselves. */
 async function readDay(

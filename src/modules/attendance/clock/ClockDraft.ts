@@ -1,8 +1,8 @@
+import { refusal } from '#/core/CallFailed';
 import { Store } from '#/core/Store';
 import { takePhoto } from '#/kit/files/choosePicture';
 import { Uploads } from '#/kit/files/Uploads';
 import { type Clocker, uploadClockPhoto } from '#/modules/attendance/requests';
-import { clockRefusal } from './ClockDay';
 import { addressOfPlace } from './rules/clockRequest';
 import type { Whereabouts } from './Whereabouts';
 
@@ -31,7 +31,7 @@ export class ClockDraft extends Store<DraftState> {
     this.removePhoto();
     this.uploads.start({ field: 'photo', what: '图片' }, file, async options => {
       const { name } = await uploadClockPhoto(this.clocker, file, options);
-      if (!name) throw clockRefusal('图片上传失败，请重试');
+      if (!name) throw refusal('图片上传失败，请重试');
       if (!options.signal.aborted) this.set({ photo: { file, name } });
     });
   };
