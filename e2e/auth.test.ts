@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { openApp } from './phone';
+import { type App, openApp } from './phone';
 
 /** What every captcha shows. */
 const CAPTCHA = '4711';
@@ -7,8 +7,6 @@ vi.mock('node:crypto', async original => ({
   ...(await original<typeof import('node:crypto')>()),
   randomInt: () => Number(CAPTCHA),
 }));
-
-type App = Awaited<ReturnType<typeof openApp>>;
 
 /** A phone that has seen the guide, and on which nobody is signed in. */
 const openSignIn = () => openApp({ account: null, store: { is_agree_privacy: '1', key_is_guide: 'false' } });
@@ -26,7 +24,6 @@ async function signIn(app: App, account: string) {
   await top().getByRole('button', { name: '登录', exact: true }).tap();
 }
 
-const notice = ({ page }: App, text: string) => page.getByRole('status').getByText(text).waitFor();
 const stored = ({ page }: App) => page.evaluate(() => ({ ...localStorage }));
 
 test('the first start asks for consent, introduces the app and leads into it', async () => {
@@ -120,18 +117,18 @@ test('a new account begins with a captcha, and is signed in at once', async () =
   const captcha = top().getByPlaceholder('请输入图片验证码');
   await captcha.fill('0000');
   await tap('确认');
-  await notice(app, '图片验证码错误');
+  await app.said('图片验证码错误');
   await expect.poll(() => captcha.inputValue()).toBe('');
   await captcha.fill(CAPTCHA);
   await tap('确认');
-  await notice(app, '短信验证码已发送');
+  await app.said('短信验证码已发送');
 
   await top().getByPlaceholder('请输入验证码').fill('123456');
   await agree(app);
   // The line breaks after the account is created. The next try only signs in.
   demo.next('POST /connect/token', 'drop');
   await top().getByRole('button', { name: '注册' }).tap();
-  await notice(app, '网络连接错误，请重试');
+  await app.said('网络连接错误，请重试');
   await top().getByRole('button', { name: '注册' }).tap();
   await top().getByRole('heading', { name: '操作指引' }).waitFor();
   expect(demo.requests.filter(({ path }) => path === '/api/account/register')).toHaveLength(1);
@@ -143,18 +140,18 @@ test('a forgotten password is reset, and filled in on the sign-in page', async (
   await tap('忘记密码');
   await top().getByPlaceholder('请输入手机号码').fill('13800000002');
   await tap('发送验证码');
-  await notice(app, '短信验证码已发送');
+  await app.said('短信验证码已发送');
   await top().getByPlaceholder('请输入验证码').fill('123456');
   await top().getByPlaceholder('请输入新密码').fill('a1'.repeat(11));
   await agree(app);
   await top().getByRole('button', { name: '重置密码' }).tap();
-  await notice(app, '密码最多20位');
+  await app.said('密码最多20位');
 
   // A maintenance page answers the second step. The code is used up by then, so only that step is repeated.
   await top().getByPlaceholder('请输入新密码').fill('new12345');
   demo.next('POST /api/account/reset-password', { status: 200, text: '<p>系统维护中' });
   await top().getByRole('button', { name: '重置密码' }).tap();
-  await notice(app, '系统繁忙，请稍后重试');
+  await app.said('系统繁忙，请稍后重试');
   await top().getByRole('button', { name: '重置密码' }).tap();
   await expect.poll(() => top().getByPlaceholder('请输入密码').inputValue()).toBe('new12345');
   expect(Object.values(await stored(app))).not.toContain('new12345');
@@ -169,12 +166,12 @@ test('a code from a text message is sent only once, also when the network fails 
   await tap('验证码登录');
   await top().getByPlaceholder('请输入手机号码').fill('13800000002');
   await tap('发送验证码');
-  await notice(app, '短信验证码已发送');
+  await app.said('短信验证码已发送');
   await top().getByPlaceholder('请输入验证码').fill('123456');
   await agree(app);
   demo.next('GET /api/identity/organization-units/user-in-tenants', 'drop');
   await top().getByRole('button', { name: '登录', exact: true }).tap();
-  await notice(app, '网络连接错误，请重试');
+  await app.said('网络连接错误，请重试');
   await top().getByRole('button', { name: '登录', exact: true }).tap();
   await top().getByRole('navigation').waitFor();
 });
@@ -183,7 +180,7 @@ test('a double tap signs in once', async () => {
   const app = await openSignIn();
   const { demo, top } = app;
   await signIn(app, '13800000002x');
-  await notice(app, '用户名或密码错误');
+  await app.said('用户名或密码错误');
   await top().getByPlaceholder('请输入账号或手机号').fill('13800000002');
   demo.requests.length = 0;
   await top()

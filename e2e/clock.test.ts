@@ -40,8 +40,7 @@ async function openClock({ time = '08:20', metres = 0, account, byWifi, host }: 
     await page.reload();
   }
   await page.getByRole('navigation').getByText('工作台').tap();
-  const button = (name: string | RegExp) => top().getByRole('button', { name, exact: true });
-  await button('打卡').tap();
+  await app.press('打卡');
   await expect.poll(title).toBe('打卡');
 
   async function stampPhoto(openCamera: () => Promise<unknown>) {
@@ -56,7 +55,6 @@ async function openClock({ time = '08:20', metres = 0, account, byWifi, host }: 
   return {
     ...app,
     book,
-    button,
     stampPhoto,
     sees: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().waitFor(),
     hears: (text: string) => page.getByRole('status').getByText(text).waitFor(),

@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../demo/Api';
-import { openApp } from './phone';
-
-type App = Awaited<ReturnType<typeof openApp>>;
+import { type App, openApp } from './phone';
 
 async function openInterviews({ page, top }: App) {
   await page.getByRole('navigation').getByText('工作台').tap();
@@ -22,8 +20,6 @@ async function filterBy({ top, tap }: App, status: string, name = '') {
 const notice = ({ page }: App) => page.getByRole('status').textContent();
 /** The visible tab. */
 const tab = ({ top }: App) => top().locator('.snap-start:not([inert])');
-/** What was sent to this path. */
-const sent = ({ demo }: App, path: string) => demo.requests.filter(request => request.path === path);
 
 test('an interviewer finds an interview and says how it went, at the second attempt', async () => {
   const app = await openApp();
@@ -34,7 +30,7 @@ test('an interviewer finds an interview and says how it went, at the second atte
 
   await filterBy(app, '面试中', ' 永康 ');
   const filtered = { candidateName: '永康', status: '1' };
-  await expect.poll(() => sent(app, '/api/interview/app-list').at(-1)?.body).toMatchObject(filtered);
+  await expect.poll(() => app.sent('/api/interview/app-list').at(-1)?.body).toMatchObject(filtered);
   const saved = await app.page.evaluate(() => localStorage['interview-filter-key']);
   expect(Object.entries(JSON.parse(saved))).toEqual([
     ['status', '1'],
@@ -49,7 +45,7 @@ test('an interviewer finds an interview and says how it went, at the second atte
   ]);
   await top().getByRole('tab', { name: '我发起的' }).tap();
   await expect
-    .poll(() => sent(app, '/api/interview/app-list').at(-1)?.body)
+    .poll(() => app.sent('/api/interview/app-list').at(-1)?.body)
     .toMatchObject({ ...filtered, type: 1 });
   await top().getByRole('tab', { name: '我参与的' }).tap();
 
@@ -76,7 +72,7 @@ test('an interviewer finds an interview and says how it went, at the second atte
   await back();
   await back();
   await openInterviews(app);
-  await expect.poll(() => sent(app, '/api/interview/app-list').at(-1)?.body).not.toHaveProperty('status');
+  await expect.poll(() => app.sent('/api/interview/app-list').at(-1)?.body).not.toHaveProperty('status');
 });
 
 test('an interview is begun and ended by the user who created it', async () => {

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../demo/Api';
-import { openApp } from './phone';
+import { type App, openApp } from './phone';
 
 const PHONE = '13800000001';
 const LOST = '连接失败，请点击重试';
-
-type App = Awaited<ReturnType<typeof openApp>>;
 
 /** Waits until the app is connected to the server, and answers that connection. */
 async function listening({ page }: App) {

@@ -1,17 +1,11 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../demo/Api';
-import { openApp } from './phone';
-
-type App = Awaited<ReturnType<typeof openApp>>;
+import { type App, openApp } from './phone';
 
 const VALID_ID = '11010519491231002X';
 const CERTIFY = '/api/user-certification/certification-new';
 const SAVE_PROFILE = '/api/identity/users/update-personalinfo';
 
-const told = ({ page }: App, text: string) => page.getByRole('status').getByText(text).waitFor();
-const sent = ({ demo }: App, path: string) =>
-  demo.requests.filter(request => request.path === path).map(({ body }) => body);
-const press = ({ top }: App, name: string) => top().getByRole('button', { name, exact: true }).tap();
 const shows = ({ top }: App, text: string) => top().getByText(text).first().waitFor();
 
 async function go(app: App, ...rows: string[]) {
@@ -33,7 +27,7 @@ async function givePicture({ page }: App, open: () => Promise<void>) {
 async function pick(app: App, row: string, entry?: string) {
   await app.tap(row);
   if (entry) await app.top().getByRole('dialog').getByText(entry, { exact: true }).dispatchEvent('click');
-  await press(app, '完成');
+  await app.press('完成');
 }
 
 test('the avatar is cropped and changed; a failed upload keeps the crop', async () => {
@@ -43,17 +37,17 @@ test('the avatar is cropped and changed; a failed upload keeps the crop', async 
   await givePicture(app, () => tap('打开相册，选取照片'));
   await tap('正方形');
   demo.next('POST /api/account/profile-picture/', { status: 500, json: errorBody('存储空间已满') });
-  await press(app, '完成');
-  await told(app, '存储空间已满');
+  await app.press('完成');
+  await app.said('存储空间已满');
   expect(await title()).toBe('头像裁剪');
-  await press(app, '完成');
+  await app.press('完成');
   await expect.poll(title).toBe('个人信息');
   const size = () =>
     top()
       .locator('img')
       .evaluate((picture: HTMLImageElement) => [picture.naturalWidth, picture.naturalHeight]);
   await expect.poll(size).toEqual([200, 200]);
-  expect(sent(app, '/api/account/profile-picture/')[1]).toMatchObject({
+  expect(app.bodies('/api/account/profile-picture/')[1]).toMatchObject({
     type: '2',
     imageContent: { name: 'avatar.jpg' },
   });
@@ -72,20 +66,20 @@ test('an edit of the profile wipes no other field, also when a load fails', asyn
 
   await tap('昵称');
   await top().getByRole('textbox').fill('');
-  await press(app, '确认');
-  await told(app, '昵称不能为空');
+  await app.press('确认');
+  await app.said('昵称不能为空');
   await top().getByRole('textbox').fill('老陈');
   demo.next(`PUT ${SAVE_PROFILE}`, { status: 200, json: false });
-  await press(app, '确认');
-  await told(app, '系统繁忙，请稍后重试');
+  await app.press('确认');
+  await app.said('系统繁忙，请稍后重试');
   demo.next(readUser, 'drop');
-  await press(app, '确认');
+  await app.press('确认');
 
   await tap('个性签名');
   await top().getByRole('textbox').fill('安全第一');
-  await press(app, '确认');
+  await app.press('确认');
   await shows(app, '江苏省苏州市虎丘区');
-  expect(sent(app, SAVE_PROFILE).at(-1)).toEqual({
+  expect(app.bodies(SAVE_PROFILE).at(-1)).toEqual({
     surname: '老陈',
     personalProfile: '安全第一',
     countryRegion: '中国大陆',
@@ -96,7 +90,7 @@ test('an edit of the profile wipes no other field, also when a load fails', asyn
   });
   await pick(app, '所在省市', '浙江省');
   await shows(app, '浙江省');
-  expect(sent(app, SAVE_PROFILE).at(-1)).toMatchObject({
+  expect(app.bodies(SAVE_PROFILE).at(-1)).toMatchObject({
     surname: '老陈',
     personalProfile: '安全第一',
     provinceId: '330000',
@@ -125,7 +119,7 @@ test('another terminal is signed out, and this one cannot be', async () => {
     json: errorBody('服务暂不可用'),
   });
   await tap('退出登录');
-  await told(app, '服务暂不可用');
+  await app.said('服务暂不可用');
   await tap('退出登录');
   await top().getByRole('region', { name: '登录终端记录' }).getByText('办公室电脑').waitFor();
   expect(await desktopStatus()).toBe(401);
@@ -141,16 +135,16 @@ test('the account is closed only with consent and the right code', async () => {
   await go(app, '安全中心', '注销账号');
   await shows(app, '永久清除');
   const [organisationToken] = [...demo.api.tokens].find(([, { tenantId }]) => tenantId)!;
-  await press(app, '注销账号');
-  await told(app, '请阅读并同意服务协议与隐私协议');
+  await app.press('注销账号');
+  await app.said('请阅读并同意服务协议与隐私协议');
   await top().getByRole('checkbox').tap();
-  await press(app, '注销账号');
+  await app.press('注销账号');
   await code().fill('123456');
-  await told(app, '请获取验证码');
+  await app.said('请获取验证码');
   await tap('获取验证码');
   await shows(app, '已发送');
   await code().fill('000000');
-  await told(app, '验证码错误或已失效');
+  await app.said('验证码错误或已失效');
   expect(exists()).toBe(true);
   await code().fill('123456');
   await shows(app, '欢迎使用vuda');
@@ -166,15 +160,15 @@ test('the scan button leads through the automatic certification; a refusal says 
   const { top, tap, title } = app;
   await top().getByLabel('扫一扫').tap();
   await tap('继续认证');
-  await told(app, '请阅读并同意vuda隐私政策');
+  await app.said('请阅读并同意vuda隐私政策');
   await top().getByRole('checkbox').tap();
   await tap('继续认证');
   await top().getByLabel('真实姓名').fill('孙丽');
   await top().getByLabel('身份证号').fill(VALID_ID);
-  await press(app, '确认');
-  await told(app, '姓名与身份证号不一致');
+  await app.press('确认');
+  await app.said('姓名与身份证号不一致');
   await top().getByLabel('真实姓名').fill('孙丽华');
-  await press(app, '确认');
+  await app.press('确认');
   await expect.poll(title).toBe('消息');
   await go(app, '个人信息', '认证通过');
   await shows(app, '110**********1002X');
@@ -187,7 +181,7 @@ test('a user is certified by hand with a passport: refused at first, then accept
 
   async function addPhoto(hint: string) {
     const count = await top().getByLabel('查看图片').count();
-    await press(app, hint);
+    await app.press(hint);
     await givePicture(app, () => tap('打开相册，选取照片'));
     await top().getByLabel('查看图片').nth(count).waitFor();
   }
@@ -199,8 +193,8 @@ test('a user is certified by hand with a passport: refused at first, then accept
     await pick(app, '选择生日', '1990年');
     await pick(app, '选择性别');
     await pick(app, '选择国家/地区');
-    await press(app, '提交');
-    await told(app, '请上传身份证照片');
+    await app.press('提交');
+    await app.said('请上传身份证照片');
     await addPhoto('证件内容页');
   }
 
@@ -216,14 +210,14 @@ test('a user is certified by hand with a passport: refused at first, then accept
   await go(app, '个人信息', '实名认证');
   await top().getByRole('checkbox').tap();
   await tap('继续认证');
-  await press(app, '申请人工审核');
+  await app.press('申请人工审核');
   await fillIn();
   demo.next(`POST ${CERTIFY}`, { status: 200, json: { result: false, msg: '该证件已被其他账号认证' } });
-  await press(app, '提交');
-  await told(app, '该证件已被其他账号认证');
-  await press(app, '提交');
+  await app.press('提交');
+  await app.said('该证件已被其他账号认证');
+  await app.press('提交');
   await awaitReview();
-  expect(sent(app, CERTIFY)[1]).toMatchObject({
+  expect(app.bodies(CERTIFY)[1]).toMatchObject({
     certificationMode: 2,
     documentType: 7,
     gender: 1,
@@ -236,10 +230,10 @@ test('a user is certified by hand with a passport: refused at first, then accept
   expect(photoLoads()).toBe(0);
   await tap('点击查看照片');
   await top().locator('img[src^="blob:"]').waitFor();
-  await press(app, '人工认证');
+  await app.press('人工认证');
   await fillIn();
   await addPhoto('手持证件合影');
-  await press(app, '提交');
+  await app.press('提交');
   await awaitReview();
   await tap('认证通过');
   await shows(app, '护照');
@@ -303,11 +297,11 @@ test('feedback counts as sent only when an address has accepted it', async () =>
   await givePicture(app, () => top().getByLabel('添加截图').tap());
   await top().getByLabel('删除图片').waitFor();
   demo.next('POST /api/feedback', 'drop');
-  await press(app, '提交');
-  await told(app, '网络连接错误，请重试');
-  await press(app, '提交');
-  await told(app, '提交成功');
-  expect(sent(app, '/api/feedback')[1]).toMatchObject({
+  await app.press('提交');
+  await app.said('网络连接错误，请重试');
+  await app.press('提交');
+  await app.said('提交成功');
+  expect(app.bodies('/api/feedback')[1]).toMatchObject({
     description: '扫码页面在弱光下识别很慢',
     screenshot1: { name: 'photo.png' },
   });
@@ -321,8 +315,8 @@ test('feedback counts as sent only when an address has accepted it', async () =>
   });
   await page.reload();
   await write();
-  await press(app, '提交');
-  await told(app, '暂未开通在线反馈');
+  await app.press('提交');
+  await app.said('暂未开通在线反馈');
   expect(await title()).toBe('意见反馈');
-  expect(sent(app, '/api/feedback')).toHaveLength(2);
+  expect(app.bodies('/api/feedback')).toHaveLength(2);
 });

@@ -1,22 +1,15 @@
-import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
-import { openApp } from './phone';
+import { type App, openApp } from './phone';
 
-/** The warehouse workbench on a phone, with the steps that the journeys of outgoing goods share. */
+/** The warehouse workbench on a phone, with the steps that the warehouse's journeys share. */
 export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   const app = await openApp(options);
-  const { page, top, tap, demo, button } = app;
-  await tap(/^工作台$/);
-  await tap('仓储管理');
-
-  const line = (number: number) => top().getByRole('region', { name: `产品分录${number}`, exact: true });
-  const row = (within: Locator, label: string) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last();
-  const said = (text: string | RegExp) => page.getByText(text).first().waitFor();
-  const opened = (title: string) => expect.poll(app.title).toBe(title);
+  const { page, top, tap, button, line, row, opened } = app;
+  await app.openTile('仓储管理');
 
   /** Marks the rows with these texts in the picker that a row of a line opens. Without a text it confirms what is marked. */
   async function pick(number: number, label: string, ...texts: string[]) {
-    await row(line(number), label).tap();
+    await row(label, line(number)).tap();
     await expect.poll(app.title).toMatch(/^选择/);
     await top().getByText('可用库存').first().waitFor();
     for (const text of texts) await tap(text);
@@ -26,7 +19,7 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   }
 
   async function chooseSource(no: string) {
-    await row(top(), '来源单据').tap();
+    await row('来源单据', top()).tap();
     await expect.poll(app.title).toMatch(/^选择/);
     await top().locator('input').fill(no);
     await page.keyboard.press('Enter');
@@ -41,18 +34,22 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
     await button('确认').tap();
   }
 
-  /** Opens a list from the workbench, and searches it for one document. */
-  async function find(menu: string, list: string, no: string) {
+  async function openList(menu: string, list: string) {
     await tap(menu);
     await tap(new RegExp(`^${list}$`));
+  }
+
+  /** Opens a list from the workbench, and searches it for one document. */
+  async function find(menu: string, list: string, no: string) {
+    await openList(menu, list);
     await search(no);
   }
 
   async function search(no: string) {
     await top().getByRole('searchbox').fill(no);
     await page.keyboard.press('Enter');
-    await expect.poll(() => top().getByText('标签').count()).toBe(1);
-    await top().getByText(no).waitFor();
+    await expect.poll(() => top().getByRole('heading', { level: 3 }).count()).toBe(1);
+    await top().getByText(no).first().waitFor();
   }
 
   /** Does an action of a detail page that asks first. */
@@ -62,20 +59,29 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   }
 
   const quantity = (number: number) => line(number).getByLabel('出库数量');
-  const sent = (path: RegExp) => demo.requests.filter(request => path.test(request.path));
   return {
     ...app,
-    line,
-    row,
-    said,
-    opened,
     pick,
     chooseSource,
     addLine,
+    openList,
     find,
     search,
     act,
     quantity,
-    sent,
   };
+}
+
+export type WarehouseApp = Awaited<ReturnType<typeof openWarehouse>>;
+
+/** What the server has in stock of a product, asked with the app's own token. */
+export async function stockOf({ demo, page }: Pick<App, 'demo' | 'page'>, code: string) {
+  const token = await page.evaluate(() => localStorage.getItem('key_tenant_token'));
+  const reply = await fetch(`${demo.url}api/wms/warehousesstocks/stock-list`, {
+    method: 'POST',
+    headers: { Authorization: token!, 'Content-Type': 'application/json' },
+    body: JSON.stringify({ skuId: `sku-${code}`, maxResultCount: 100, skipCount: 0 }),
+  });
+  const { items } = (await reply.json()) as { items: Record<string, unknown>[] };
+  return items.map(row => `${row.warehouseLocationName} ${row.batchNo ?? '-'} ${row.availableStockCount}`);
 }

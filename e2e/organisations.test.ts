@@ -15,21 +15,16 @@ const picture = Buffer.from(
 
 async function open(options?: Parameters<typeof openApp>[0]) {
   const app = await openApp(options);
-  const { demo, page, top, tap } = app;
-  const button = (name: string) => top().getByRole('button', { name, exact: true }).first();
+  const { page, top, tap } = app;
   return {
     ...app,
-    button,
-    press: (name: string) => button(name).tap(),
     field: (name: string) => top().getByRole('textbox', { name, exact: true }),
     see: (text: string) => top().getByText(text).filter({ visible: true }).first().waitFor(),
-    told: (text: string) => page.getByRole('status').getByText(text).waitFor(),
-    sent: (path: string) => demo.requests.filter(request => request.path === path).map(({ body }) => body),
     tab: (name: string) => top().getByRole('navigation').getByText(name).tap(),
     async pick(row: string, entry?: string) {
       await tap(row);
       if (entry) await top().getByRole('dialog').getByText(entry, { exact: true }).dispatchEvent('click');
-      await button('完成').tap();
+      await app.button('完成').tap();
     },
     async upload(box: string, name = 'photo.png') {
       await tap(box);
@@ -40,10 +35,10 @@ async function open(options?: Parameters<typeof openApp>[0]) {
 }
 type App = Awaited<ReturnType<typeof open>>;
 
-async function fillInBasics({ field, pick, tap, press, told }: App, name: string) {
+async function fillInBasics({ field, pick, tap, press, said }: App, name: string) {
   await field('组织名称').fill(name);
   await press('下一步');
-  await told('请选择组织类型');
+  await said('请选择组织类型');
   await pick('请选择组织类型');
   await pick('请选择组织规模');
   await tap('请选择主要行业应用');
@@ -63,7 +58,7 @@ const manage = ({ top }: App, name: string) =>
 
 test('a new user is certified by hand, founds an organisation and enters it; nothing typed is lost', async () => {
   const app = await open({ account: null, store: { is_agree_privacy: '1', key_is_guide: 'false' } });
-  const { demo, page, top, tap, tab, press, field, see, told, pick, upload, sent, back, title } = app;
+  const { demo, page, top, tap, tab, press, field, see, said, pick, upload, bodies, back, title } = app;
   await tap('创建账号');
   await top().getByPlaceholder('请输入手机号码').fill('13900000001');
   await top().getByPlaceholder('请输入8-20位数字和英文密码').fill('abc12345');
@@ -71,7 +66,7 @@ test('a new user is certified by hand, founds an organisation and enters it; not
   await expect.poll(demo.captchaText).not.toBe('');
   await top().getByPlaceholder('请输入图片验证码').fill(demo.captchaText());
   await press('确认');
-  await told('短信验证码已发送');
+  await said('短信验证码已发送');
   await top().getByPlaceholder('请输入验证码').fill('123456');
   await top()
     .getByRole('checkbox')
@@ -101,9 +96,9 @@ test('a new user is certified by hand, founds an organisation and enters it; not
   await fillInBasics(app, '苏州恒精机械有限公司');
   await press('下一步');
   await press('下一步');
-  await told('请上传营业执照图片');
+  await said('请上传营业执照图片');
   await upload('点击上传营业执照图片', 'blurred.png');
-  await told('无法识别营业执照');
+  await said('无法识别营业执照');
   await press('删除图片');
   await upload('点击上传营业执照图片');
   await see('2046-03-17');
@@ -111,7 +106,7 @@ test('a new user is certified by hand, founds an organisation and enters it; not
   await tap('使用登录账号信息');
   await field('传真').fill('传真 0512-6688x');
   await press('保存');
-  await told('组织名称已存在');
+  await said('组织名称已存在');
 
   await press('上一步');
   await top().locator('img[src^="blob:"]').waitFor();
@@ -125,16 +120,16 @@ test('a new user is certified by hand, founds an organisation and enters it; not
   await press('下一步');
   demo.next(`POST ${CREATE}`, 'drop');
   await press('保存');
-  await told('网络连接错误');
+  await said('网络连接错误');
   demo.next(`POST ${CREATE}`, { status: 504, after: 3000 });
   await app.doubleTap(app.button('保存'));
-  await told('连接超时');
+  await said('连接超时');
   await press('保存');
-  await told('创建成功');
+  await said('创建成功');
 
-  expect(sent(CREATE)).toHaveLength(4);
-  const { licenseLogoImageId } = sent(CREATE)[3].licenseDto;
-  expect(sent(CREATE)[3]).toMatchObject({
+  expect(bodies(CREATE)).toHaveLength(4);
+  const { licenseLogoImageId } = bodies(CREATE)[3].licenseDto;
+  expect(bodies(CREATE)[3]).toMatchObject({
     baseInfoDto: {
       organizationName: '苏州锐科电镀有限公司',
       organizationType: 1,
@@ -164,7 +159,7 @@ test('a new user is certified by hand, founds an organisation and enters it; not
 
 test('a first organisation is founded without a licence, and entered although the line breaks then', async () => {
   const app = await open({ account: '13800000003' });
-  const { demo, tap, press, pick, see, sent, title } = app;
+  const { demo, tap, press, pick, see, bodies, title } = app;
   await openManaged(app);
   await press('创建组织');
   await fillInBasics(app, '志强五金厂');
@@ -181,15 +176,15 @@ test('a first organisation is founded without a licence, and entered although th
   await press('保存');
   await press('重试');
   await expect.poll(title).toBe('工作台');
-  expect(sent(CREATE)).toMatchObject([{ certificationMode: 1, licenseDto: null }]);
-  const { organizationLogoImageId, organizationLogoThumbId } = sent(CREATE)[0].baseInfoDto;
+  expect(bodies(CREATE)).toMatchObject([{ certificationMode: 1, licenseDto: null }]);
+  const { organizationLogoImageId, organizationLogoThumbId } = bodies(CREATE)[0].baseInfoDto;
   expect(organizationLogoImageId).toMatch(/\.png$/);
   expect(organizationLogoThumbId).toBe(organizationLogoImageId);
 });
 
 test('an organisation is edited without losing its logo, and deleted', async () => {
   const app = await open();
-  const { demo, top, press, field, see, told, pick, sent, title } = app;
+  const { demo, top, press, field, see, said, pick, bodies, title } = app;
   await openManaged(app);
   demo.next('GET /api/application/my-organization/company-ruike', 'drop');
   await manage(app, '锐科');
@@ -209,10 +204,10 @@ test('an organisation is edited without losing its logo, and deleted', async () 
   await app.doubleTap(app.button('下一步'));
   await field('联系人').fill('林晓燕');
   await press('保存');
-  await told('编辑成功');
+  await said('编辑成功');
   await see('负责人：林晓燕');
   await see('51-100人');
-  expect(sent(UPDATE)).toMatchObject([
+  expect(bodies(UPDATE)).toMatchObject([
     {
       baseInfoDto: {
         organizationLogoImageId: 'sample-锐科自动.svg',
@@ -227,7 +222,7 @@ test('an organisation is edited without losing its logo, and deleted', async () 
   });
   await press('删除');
   await press('确定');
-  await told('组织内还有成员');
+  await said('组织内还有成员');
   await press('删除');
   await press('确定');
   await expect.poll(title).toBe('组织信息');
@@ -237,7 +232,7 @@ test('an organisation is edited without losing its logo, and deleted', async () 
 
 test('a refused licence can be replaced, and a certified organisation can only be read', async () => {
   const app = await open();
-  const { top, press, field, see, told, upload, back } = app;
+  const { top, press, field, see, said, upload, back } = app;
   await openManaged(app);
   await manage(app, '锐科');
   await press('去认证');
@@ -247,14 +242,14 @@ test('a refused licence can be replaced, and a certified organisation can only b
   await upload('点击上传营业执照图片', 'expired.png');
   await see('2021-03-17');
   await press('提交认证');
-  await told('营业执照已过期');
+  await said('营业执照已过期');
   await press('删除图片');
   await press('提交认证');
-  await told('请上传营业执照图片');
+  await said('请上传营业执照图片');
   await upload('点击上传营业执照图片', 'endless.png');
   await see('长期');
   await press('提交认证');
-  await told('认证成功');
+  await said('认证成功');
   await see('已认证');
   expect(
     await top()
@@ -269,7 +264,7 @@ test('a scanned invitation leads to an application', async () => {
   const camera = await cameraWith(JSON.stringify({ code: 201, message: 'tenant-mingtai' }));
   onTestFinished(camera.remove);
   const app = await open({ account: '13800000002', args: camera.args });
-  const { demo, tab, tap, press, see, told, sent, back, title } = app;
+  const { demo, tab, tap, press, see, said, bodies, back, title } = app;
   await tab('我的');
   await tap('组织信息');
   await press('加入组织');
@@ -278,17 +273,17 @@ test('a scanned invitation leads to an application', async () => {
 
   demo.next(`POST ${JOIN}`, { status: 200, json: false, after: 3000 });
   await app.doubleTap(app.button('提交申请'));
-  await told('系统繁忙');
+  await said('系统繁忙');
   await press('提交申请');
-  await told('提交申请成功');
+  await said('提交申请成功');
   await expect.poll(title).toBe('组织信息');
-  expect(sent(JOIN).map(({ isAdd }) => isAdd)).toEqual([false, true, true]);
-  expect(sent(JOIN)[2].tenantId).toBe('tenant-mingtai');
+  expect(bodies(JOIN).map(({ isAdd }) => isAdd)).toEqual([false, true, true]);
+  expect(bodies(JOIN)[2].tenantId).toBe('tenant-mingtai');
 });
 
 test('an organisation whose answer was lost is not founded twice; deleting it takes the user out of it', async () => {
   const app = await open({ account: '13800000003' });
-  const { page, top, tab, tap, press, pick, see, told, sent, title } = app;
+  const { page, top, tab, tap, press, pick, see, said, bodies, title } = app;
   await openManaged(app);
   await press('创建组织');
   await fillInBasics(app, '志强五金厂');
@@ -297,16 +292,16 @@ test('an organisation whose answer was lost is not founded twice; deleting it ta
   await tap('使用登录账号信息');
   await page.route(`**${CREATE}`, route => route.fetch().then(() => route.abort()), { times: 1 });
   await press('保存');
-  await told('网络连接错误');
+  await said('网络连接错误');
   await press('保存');
   await expect.poll(title).toBe('工作台');
-  expect(sent(CREATE)).toHaveLength(1);
+  expect(bodies(CREATE)).toHaveLength(1);
 
   await openManaged(app);
   await press('管理组织');
   await press('删除');
   await press('确定');
-  await told('您已不在当前组织');
+  await said('您已不在当前组织');
   await tab('我的');
   await see('安全中心');
   expect(

@@ -64,9 +64,15 @@ export async function openApp({
     noWaitAfter: true,
   });
   const title = () => top().locator('h1').filter({ visible: true }).first().textContent();
-  /** The visible buttons with exactly this name. */
+  /** The buttons in sight with exactly this name. Tabs that are not selected stay on the page, but don't count. */
   const button = (name: string | RegExp, within = top()) =>
-    within.getByRole('button', { name, exact: true }).filter({ visible: true });
+    within
+      .getByRole('button', { name, exact: true })
+      .and(page.locator(':not([inert] *)'))
+      .filter({ visible: true });
+  /** The requests whose path ends with this text, or fits this pattern. */
+  const sent = (path: string | RegExp) =>
+    back.requests.filter(one => (typeof path === 'string' ? one.path.endsWith(path) : path.test(one.path)));
   return {
     demo: back,
     title,
@@ -81,10 +87,11 @@ export async function openApp({
     /** Waits for a notice. */
     said: (text: string | RegExp) => page.getByRole('status').getByText(text).first().waitFor(),
     /** Waits until the page with this title is on top. */
-    opened: (text: string) => expect.poll(title).toBe(text),
-    /** The requests whose path ends with this text, or fits this pattern. */
-    sent: (path: string | RegExp) =>
-      back.requests.filter(one => (typeof path === 'string' ? one.path.endsWith(path) : path.test(one.path))),
+    opened: (text: string | RegExp) =>
+      typeof text === 'string' ? expect.poll(title).toBe(text) : expect.poll(title).toMatch(text),
+    sent,
+    /** The bodies of these requests. */
+    bodies: (path: string | RegExp) => sent(path).map(({ body }) => body),
     /** Opens a tile of the tab 工作台. */
     async openTile(name: string) {
       await page.getByRole('navigation').getByText('工作台').tap();

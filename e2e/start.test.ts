@@ -1,10 +1,8 @@
 import { readdir } from 'node:fs/promises';
 import { expect, test } from 'vitest';
-import { openApp } from './phone';
+import { type App, openApp } from './phone';
 
 const STATISTICS = '/api/notification/user-notification-statistics';
-
-type App = Awaited<ReturnType<typeof openApp>>;
 
 /** The names of the scripts that were fetched, and whether each was asked for before the start code had run. */
 const scripts = ({ page }: App) =>

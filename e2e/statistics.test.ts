@@ -17,20 +17,15 @@ async function start(account?: string) {
   // Tabs that are not selected stay on the page.
   const inSight = page.locator(':not([inert], [inert] *)').filter({ visible: true });
   const text = (words: string | RegExp) => top().getByText(words).and(inSight).first();
-  const button = (name: string | RegExp) =>
-    top().getByRole('button', { name, exact: true }).and(inSight).first();
   return {
     ...app,
     book: attendanceBook(demo.api),
     text,
-    button,
     sees: (words: string | RegExp) => text(words).waitFor(),
-    hears: (words: string) => page.getByRole('status').getByText(words).waitFor(),
     tab: (name: string) => top().getByRole('tab', { name }),
-    sent: (path: string) => demo.requests.filter(request => request.path === path),
     async openStatistics() {
       await page.getByRole('navigation').getByText('工作台').tap();
-      await button('考勤统计').tap();
+      await app.button('考勤统计').tap();
       await text('班次').waitFor();
     },
   };
@@ -106,13 +101,13 @@ test("the manager reads the team's day and month down to one person", async () =
 });
 
 test('a sheet of the other organisation is answered from its notification, after a refusal', async () => {
-  const { demo, page, top, text, button, sees, hears, title, doubleTap, sent } = await start();
+  const { demo, page, top, text, button, sees, said, title, doubleTap, sent } = await start();
   const notification = top().getByText('宁波海锐').locator('xpath=ancestor::*[contains(., "考勤月份")][1]');
   const open = () => notification.filter({ hasNotText: '工资月份' }).first().tap();
   await text('人力资源').tap();
   demo.next(`POST ${SHEET}`, refusal('确认单已撤回'));
   await open();
-  await hears('确认单已撤回');
+  await said('确认单已撤回');
   await expect.poll(title).toBe('人力资源');
 
   await open();
@@ -122,14 +117,14 @@ test('a sheet of the other organisation is answered from its notification, after
   await button('确认无误').tap();
   await sees('您正在确认[陈建国]的考勤信息');
   await button('确定').tap();
-  await hears('考勤正在重新核算');
+  await said('考勤正在重新核算');
 
   await button('确认无误').tap();
   // The answer waits for both touches. On a busy machine the second one could otherwise open another notification.
   await page.route(`**${ANSWER}`, route => touches.then(() => route.continue()));
   const touches = doubleTap(button('确定'));
   await touches;
-  await hears('提交成功');
+  await said('提交成功');
   await expect.poll(title).toBe('人力资源');
   const answers = sent(ANSWER).map(({ body, headers }) => [
     body,
@@ -145,14 +140,14 @@ test('a sheet of the other organisation is answered from its notification, after
 });
 
 test('a salary is hidden at first, cannot be confirmed unseen, is not stored, and only `true` counts as accepted', async () => {
-  const { demo, page, top, text, button, sees, hears, title, sent } = await start('13800000002');
+  const { demo, page, top, text, button, sees, said, title, sent } = await start('13800000002');
   const review = '/api/salary/confirm/user-applyreview';
   await text('人力资源').tap();
   await text('工资确认').tap();
   await sees('实发合计');
   expect(await top().textContent()).not.toContain('8123');
   await button('确认无误').tap();
-  await hears('请先核对金额');
+  await said('请先核对金额');
   expect(await page.getByText('您正在确认').count()).toBe(0);
   for (const amount of ['6500.0', '1200', '8123.40'])
     await top().getByText(amount, { exact: true }).waitFor();
@@ -169,7 +164,7 @@ test('a salary is hidden at first, cannot be confirmed unseen, is not stored, an
   demo.next(`POST ${review}`, { status: 200, json: false });
   await button('申请复核').tap();
   await button('确定').tap();
-  await hears('系统繁忙，请稍后重试');
+  await said('系统繁忙，请稍后重试');
   await button('申请复核').tap();
   await button('确定').tap();
   await expect.poll(title).toBe('人力资源');

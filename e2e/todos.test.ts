@@ -1,21 +1,15 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../demo/Api';
 import { daysAgo } from '../demo/moments';
-import { openApp } from './phone';
-
-type App = Awaited<ReturnType<typeof openApp>>;
+import { type App, openApp } from './phone';
 
 const CREATE = '/api/user-work/personal/create';
 const OTHER_ORGANISATION = '宁波海锐模具有限公司';
 
-const button = ({ top }: App, name: string) =>
-  top().getByRole('button', { name, exact: true }).filter({ visible: true });
 const tab = ({ top }: App, name: string) => top().getByRole('tab', { name });
 /** The cards of the tab that is shown. */
 const cards = ({ top }: App) => top().locator('article:not([inert] *)');
 const card = (app: App, text: string) => cards(app).filter({ hasText: text }).first();
-const said = ({ page }: App, text: string) => page.getByRole('status').getByText(text).waitFor();
-const sent = ({ demo }: App, end: string) => demo.requests.filter(({ path }) => path.endsWith(end));
 const calendarDay = ({ top }: App, daysFromToday: number) =>
   top().locator(`[data-day="${daysAgo(-daysFromToday).slice(0, 10)}"]`);
 
@@ -24,7 +18,7 @@ async function openToDos(app: App, part: '工作待办' | '个人待办') {
     .top()
     .getByRole('button', { name: /^(\d+\+? )?待办$/ })
     .tap();
-  await button(app, part).tap();
+  await app.button(part).tap();
 }
 
 async function choose(app: App, row: string, option: string) {
@@ -46,11 +40,11 @@ async function attach(app: App, name: string) {
 }
 
 async function addExecutor(app: App, name: string) {
-  await button(app, '添加执行人').tap();
+  await app.button('添加执行人').tap();
   await app.top().getByPlaceholder('搜索').fill(name);
   await app.top().getByText(name, { exact: true }).tap();
-  await button(app, '确定').tap();
-  await button(app, `移除${name}`).waitFor();
+  await app.button('确定').tap();
+  await app.button(`移除${name}`).waitFor();
 }
 
 test('a to-do with people, file and reminder is finished by its executor, and seen in the calendar', async () => {
@@ -60,7 +54,7 @@ test('a to-do with people, file and reminder is finished by its executor, and se
   await line.waitForEvent('framereceived');
 
   await openToDos(boss, '个人待办');
-  await button(boss, '新增待办').tap();
+  await boss.button('新增待办').tap();
   await addExecutor(boss, '林晓燕');
   await boss.top().getByLabel('待办标题').fill(' 校准扭力扳手 ');
   await attach(boss, '扭矩 A&B.csv');
@@ -70,9 +64,9 @@ test('a to-do with people, file and reminder is finished by its executor, and se
   await boss.top().getByLabel('同步至日程').tap();
   await boss.top().getByLabel('定时提醒').tap();
   await choose(boss, '提醒时间', '开始前1小时提醒');
-  await button(boss, '保存').dblclick();
+  await boss.button('保存').dblclick();
   await card(boss, '校准扭力扳手').waitFor();
-  expect(sent(boss, CREATE).map(({ body }) => body)).toEqual([
+  expect(boss.sent(CREATE).map(({ body }) => body)).toEqual([
     {
       title: '校准扭力扳手',
       description: '',
@@ -90,7 +84,7 @@ test('a to-do with people, file and reminder is finished by its executor, and se
 
   await worker.page.getByRole('button', { name: '去处理' }).tap();
   await worker.top().getByText('开始前1小时提醒').waitFor();
-  expect(await button(worker, '更多').count()).toBe(0);
+  expect(await worker.button('更多').count()).toBe(0);
   const download = worker.page.waitForEvent('download');
   await worker.tap('扭矩 A&B.csv');
   expect(Buffer.concat(await (await (await download).createReadStream()).toArray()).toString()).toBe(
@@ -116,15 +110,15 @@ test('a work to-do of the other organisation opens with its token, and the filte
   const app = await openApp();
   const { demo, page, top, title, back } = app;
   const organisationOf = (end: string) =>
-    demo.api.tokens.get(sent(app, end).at(-1)!.headers.authorization!)?.tenantId;
+    demo.api.tokens.get(app.sent(end).at(-1)!.headers.authorization!)?.tenantId;
   await openToDos(app, '工作待办');
 
   await top().getByRole('button', { name: '筛选' }).tap();
   await top().getByPlaceholder('请输入待办标题').fill(' 考勤异常 ');
-  await button(app, '查询').tap();
+  await app.button('查询').tap();
   await tab(app, '已完成').tap();
   await card(app, OTHER_ORGANISATION).waitFor();
-  expect(sent(app, 'my-finished').map(({ body }) => body.title)).toEqual(['考勤异常']);
+  expect(app.sent('my-finished').map(({ body }) => body.title)).toEqual(['考勤异常']);
 
   await card(app, OTHER_ORGANISATION).getByRole('heading').tap();
   await expect.poll(() => top().getByRole('navigation').locator('[aria-current]').textContent()).toBe('统计');
@@ -132,9 +126,9 @@ test('a work to-do of the other organisation opens with its token, and the filte
   await back();
 
   await top().getByRole('button', { name: '筛选' }).tap();
-  await button(app, '重置').tap();
+  await app.button('重置').tap();
   await choose(app, '请选择', '审批');
-  await button(app, '查询').tap();
+  await app.button('查询').tap();
   await tab(app, '进行中').tap();
   const approval = card(app, OTHER_ORGANISATION);
   const name = await approval.getAttribute('aria-label');
@@ -164,9 +158,9 @@ test('a failed upload or save keeps everything typed', async () => {
   const app = await openApp();
   const { demo, top, tap, title } = app;
   await openToDos(app, '个人待办');
-  await button(app, '新增待办').tap();
-  await button(app, '保存').tap();
-  await said(app, '请选择结束时间');
+  await app.button('新增待办').tap();
+  await app.button('保存').tap();
+  await app.said('请选择结束时间');
   await endNow(app);
   await addExecutor(app, '林晓燕');
   await top().getByLabel('待办标题').fill('更换滤芯');
@@ -175,10 +169,10 @@ test('a failed upload or save keeps everything typed', async () => {
 
   demo.next('POST /api/user-work/attachment/upload', { status: 500, json: errorBody('存储空间已满') });
   await attach(app, '清单.csv');
-  await said(app, '存储空间已满');
-  await button(app, '保存').tap();
-  await said(app, '附件上传失败，请重试或删除');
-  await button(app, '重试').tap();
+  await app.said('存储空间已满');
+  await app.button('保存').tap();
+  await app.said('附件上传失败，请重试或删除');
+  await app.button('重试').tap();
   await top()
     .getByText(/上传中|上传失败/)
     .waitFor({ state: 'detached' });
@@ -189,17 +183,17 @@ test('a failed upload or save keeps everything typed', async () => {
     [{ status: 204 }, '系统繁忙，请稍后重试'],
   ] as const) {
     demo.next(`POST ${CREATE}`, fault);
-    await button(app, '保存').tap();
-    await said(app, message);
+    await app.button('保存').tap();
+    await app.said(message);
   }
   await tap('取消');
   await top().getByText('内容尚未提交').waitFor();
   await tap('取消');
   await expect.poll(title).toBe('新增待办');
 
-  await button(app, '保存').tap();
+  await app.button('保存').tap();
   await card(app, '二号空压机').waitFor();
-  const bodies = sent(app, CREATE).map(({ body }) => body);
+  const bodies = app.sent(CREATE).map(({ body }) => body);
   expect(bodies[0]).toMatchObject({
     executors: ['user-01', 'user-02'],
     attachments: [{ fileName: '清单.csv' }],
@@ -215,7 +209,7 @@ test('a card is followed and finished only if the server says true, and the coun
 
   app.demo.next('POST /api/user-work/user-task-mark', { status: 200, json: false });
   await approval.getByText('标记完成').tap();
-  await said(app, '系统繁忙，请稍后重试');
+  await app.said('系统繁忙，请稍后重试');
   await approval.getByLabel('关注').tap();
   await approval.getByRole('button', { name: '关注', pressed: true }).waitFor();
   await approval.getByText('标记完成').tap();
@@ -237,34 +231,34 @@ test('a schedule entry is made, edited and deleted, and the calendar follows', a
   await top().getByLabel('日程标题').fill('试模');
   await choose(app, '重要程度', '重要');
   await endNow(app);
-  await button(app, '保存').tap();
+  await app.button('保存').tap();
   await today.getByText('试模').tap();
 
   await top().getByRole('dialog').getByText('试模').tap();
   await top().getByText('截止').waitFor();
   expect(await top().getByText('提醒').count()).toBe(0);
-  await button(app, '更多').tap();
+  await app.button('更多').tap();
   await tap('编辑');
   await top().getByLabel('日程标题').fill('修模');
-  await button(app, '保存').tap();
+  await app.button('保存').tap();
   await top().getByRole('heading', { name: '修模' }).waitFor();
   await back();
 
   await today.getByText('修模').tap();
   await top().getByRole('dialog').getByText('修模').tap();
-  await button(app, '更多').tap();
+  await app.button('更多').tap();
   await tap('删除');
-  await said(app, '删除成功');
+  await app.said('删除成功');
   await today.waitFor();
   await today.getByText('修模').waitFor({ state: 'detached' });
 
   // A lost line keeps the calendar open.
   const month = await title();
   demo.next('POST /api/user-date-schedule/month', 'drop');
-  await button(app, '下个月').tap();
+  await app.button('下个月').tap();
   await tap('重新加载');
   await top().getByText('加载失败').waitFor({ state: 'detached' });
-  await button(app, '上个月').tap();
+  await app.button('上个月').tap();
   await expect.poll(title).toBe(month);
 });
 
@@ -281,14 +275,14 @@ test('a user without an organisation can filter their to-dos, and has no colleag
   const app = await openApp({ account: '13800000003' });
   await app.tap('待办助手');
   await app.tap('待办标题');
-  await button(app, '筛选').tap();
+  await app.button('筛选').tap();
   await choose(app, '请选择', '截止时间正序');
-  await button(app, '查询').tap();
-  await expect.poll(() => sent(app, 'my-participate').at(-1)?.body.sortType).toBe('4');
+  await app.button('查询').tap();
+  await expect.poll(() => app.sent('my-participate').at(-1)?.body.sortType).toBe('4');
 
-  await button(app, '新增待办').tap();
-  await button(app, '移除王志强').tap();
-  expect(await button(app, '添加执行人').count()).toBe(0);
-  await button(app, '保存').tap();
-  await said(app, '请选择执行人');
+  await app.button('新增待办').tap();
+  await app.button('移除王志强').tap();
+  expect(await app.button('添加执行人').count()).toBe(0);
+  await app.button('保存').tap();
+  await app.said('请选择执行人');
 });

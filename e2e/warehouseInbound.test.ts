@@ -1,56 +1,55 @@
 import { expect, test } from 'vitest';
-import { openApp } from './phone';
-import { line, notice, openMenu, press, search, stockOf, type WarehouseApp } from './warehouseSteps';
+import { openWarehouse, stockOf, type WarehouseApp } from './openWarehouse';
 
 const ORDERS = '/api/wms/purchaseWarehousingOrder/';
 
-const sent = ({ demo }: WarehouseApp, method: string) =>
+const savedOrders = ({ demo }: WarehouseApp, method: string) =>
   demo.requests.filter(one => one.method === method && one.body?.purchaseWarehousingOrderProducts);
 
 test('bought goods come in from their apply; the review moves the stock, and taking it back moves it back', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { top, tap, title, back } = app;
   const stock = async () => (await Promise.all(['P002', 'P004'].map(code => stockOf(app, code)))).flat();
   const before = await stock();
 
-  await openMenu(app, '申请管理', '采购入库申请');
-  await search(app, 'CGRKSQ-1001');
-  await press(app, '入库');
+  await app.openList('申请管理', '采购入库申请');
+  await app.search('CGRKSQ-1001');
+  await app.press('入库');
   await expect.poll(title).toBe('新增采购入库单');
   await expect.poll(() => top().getByLabel('入库单号').inputValue()).toMatch(/^CGRK-CK01-\d{8}-/);
-  await expect.poll(() => line(app, 3).getByLabel('批次号').inputValue()).toMatch(/^PC-P003-\d{8}-0002$/);
+  await expect.poll(() => app.line(3).getByLabel('批次号').inputValue()).toMatch(/^PC-P003-\d{8}-0002$/);
   const no = await top().getByLabel('入库单号').inputValue();
 
   // More than was applied for becomes what was applied for.
-  await line(app, 1).getByLabel('入库数量', { exact: true }).fill('11');
-  expect(await line(app, 1).getByLabel('入库数量', { exact: true }).inputValue()).toBe('10.00');
-  await line(app, 2).getByLabel('批次号').fill('LOT 7!');
-  await line(app, 2).getByText('指定库位').tap();
+  await app.line(1).getByLabel('入库数量', { exact: true }).fill('11');
+  expect(await app.line(1).getByLabel('入库数量', { exact: true }).inputValue()).toBe('10.00');
+  await app.line(2).getByLabel('批次号').fill('LOT 7!');
+  await app.line(2).getByText('指定库位').tap();
   await tap('A-02货架');
-  await press(app, '确认');
-  await line(app, 3).getByText('生产日期').tap();
-  await press(app, '完成');
-  await press(app, '提交');
-  await notice(app, '请添加"产品分录4"序列号');
+  await app.press('确认');
+  await app.line(3).getByText('生产日期').tap();
+  await app.press('完成');
+  await app.press('提交');
+  await app.said('请添加"产品分录4"序列号');
   // The form scrolls to the line that the message names.
   await expect
-    .poll(async () => (await line(app, 4).getByText('序列号').boundingBox())!.y)
+    .poll(async () => (await app.line(4).getByText('序列号').boundingBox())!.y)
     .toSatisfy(y => y > 90 && y < 740);
-  await line(app, 4).getByText('序列号').tap();
+  await app.line(4).getByText('序列号').tap();
   for (const serial of ['SN2001', 'SN2002']) {
     await top().getByPlaceholder('请输入序列号').fill(serial);
-    await press(app, '录入');
+    await app.press('录入');
     await top().getByText(serial).waitFor();
   }
-  await press(app, '保存');
+  await app.press('保存');
   await top().getByText('标签', { exact: true }).tap();
   await top().locator('[aria-pressed]').first().tap();
-  await press(app, '确定');
+  await app.press('确定');
   await top().getByRole('button', { name: '提交' }).dblclick();
-  await notice(app, '提交成功');
+  await app.said('提交成功');
 
-  expect(sent(app, 'POST')).toHaveLength(1);
-  const { body } = sent(app, 'POST')[0]!;
+  expect(savedOrders(app, 'POST')).toHaveLength(1);
+  const { body } = savedOrders(app, 'POST')[0]!;
   expect(body).toMatchObject({
     no,
     sourceNo: 'CGRKSQ-1001',
@@ -77,22 +76,22 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await tap('入库管理');
   await tap(/^采购入库$/);
   await tap(no);
-  await press(app, '审核');
-  await press(app, '确定');
+  await app.press('审核');
+  await app.press('确定');
   await top().getByRole('button', { name: '反审' }).waitFor();
   expect((await stock()).filter(row => !before.includes(row))).toEqual(['A-02货架 LOT7 5', 'A-01货架 - 2']);
 
-  await press(app, '反审');
-  await press(app, '确定');
-  await press(app, '编辑');
+  await app.press('反审');
+  await app.press('确定');
+  await app.press('编辑');
   await expect.poll(title).toBe('编辑采购入库单');
   expect(await stock()).toEqual(before);
   expect(await top().getByLabel('入库单号').isDisabled()).toBe(true);
-  await line(app, 5).getByLabel('入库数量', { exact: true }).fill('2.5');
-  await line(app, 1).getByText('删除').tap();
-  await press(app, '提交');
-  await notice(app, '修改成功');
-  expect(sent(app, 'PUT')[0]!.body).toMatchObject({
+  await app.line(5).getByLabel('入库数量', { exact: true }).fill('2.5');
+  await app.line(1).getByText('删除').tap();
+  await app.press('提交');
+  await app.said('修改成功');
+  expect(savedOrders(app, 'PUT')[0]!.body).toMatchObject({
     no,
     purchaseOrderNo: 'CGDD-1001',
     tagIds: body.tagIds,
@@ -106,88 +105,88 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await tap('入库产品');
   await top().getByText('产品分录1/4').waitFor();
 
-  await press(app, '删除');
-  await press(app, '确定');
-  await notice(app, '删除成功');
+  await app.press('删除');
+  await app.press('确定');
+  await app.said('删除成功');
   await expect.poll(title).toBe('采购入库单');
   await expect.poll(() => top().getByText(no).count()).toBe(0);
 });
 
 test('a refused review says why and changes nothing', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const before = await stockOf(app, 'P012');
-  await openMenu(app, '入库管理', '采购入库');
+  await app.openList('入库管理', '采购入库');
   await app.tap('CGRK-1003');
-  await press(app, '审核');
-  await press(app, '确定');
-  await notice(app, '单据日期所在期间已结账，不能审核');
+  await app.press('审核');
+  await app.press('确定');
+  await app.said('单据日期所在期间已结账，不能审核');
   await app.top().getByRole('button', { name: '编辑' }).waitFor();
   expect(await stockOf(app, 'P012')).toEqual(before);
 });
 
 test('a save that is refused or loses the connection keeps all 200 lines, and one more tap saves them', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { top, tap } = app;
-  await openMenu(app, '入库管理', '采购入库');
-  await search(app, 'CGRK-1050');
+  await app.openList('入库管理', '采购入库');
+  await app.search('CGRK-1050');
   await tap('CGRK-1050');
   await tap('编辑');
-  const quantity = (number: number) => line(app, number).getByLabel('入库数量', { exact: true });
+  const quantity = (number: number) => app.line(number).getByLabel('入库数量', { exact: true });
   await quantity(2).fill('1.25');
   await quantity(137).fill('0');
   await tap('基本信息');
   await tap(/^提交$/);
-  await notice(app, '数量必须大于0');
+  await app.said('数量必须大于0');
   await expect.poll(() => top().locator('section[aria-label^="产品分录"]').count()).toBe(200);
 
   await quantity(137).fill('7');
   await app.page.context().setOffline(true);
   await tap(/^提交$/);
-  await notice(app, '网络连接错误');
+  await app.said('网络连接错误');
 
   await app.page.context().setOffline(false);
   await tap(/^提交$/);
-  await notice(app, '修改成功');
-  const lines = sent(app, 'PUT')[1]!.body.purchaseWarehousingOrderProducts;
+  await app.said('修改成功');
+  const lines = savedOrders(app, 'PUT')[1]!.body.purchaseWarehousingOrderProducts;
   expect(lines).toHaveLength(200);
   expect([1, 136, 199].map(index => lines[index].warehousingQuantity)).toEqual([1.25, 7, 209]);
 });
 
 test('an order from an empty form: a source that fails to load changes nothing, and weighed goods get their deviation', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { page, top, tap } = app;
   async function chooseSource(no: string) {
     await tap('来源单据');
-    await search(app, no);
-    await press(app, '选择');
+    await app.search(no);
+    await app.press('选择');
   }
-  await openMenu(app, '新增采购入库单');
-  await press(app, '新增');
-  await notice(app, '请先选择来源单据');
+  await app.tap('新增采购入库单');
+  await app.press('新增');
+  await app.said('请先选择来源单据');
 
   // Only the lines that need no inspection or have passed it.
   await chooseSource('CGRKSQ-1006');
-  await line(app, 2).waitFor();
-  expect(await line(app, 3).count()).toBe(0);
+  await app.line(2).waitFor();
+  expect(await app.line(3).count()).toBe(0);
   await page.route(/purchaseWarehousingApply\/[\w-]{36}$/, route => route.abort(), { times: 1 });
   await chooseSource('CGRKSQ-1004');
-  await notice(app, '网络连接错误');
+  await app.said('网络连接错误');
   await top().getByText('CGRKSQ-1006').waitFor();
 
   await chooseSource('CGRKSQ-1004');
-  await line(app, 4).waitFor();
-  await line(app, 1).getByLabel('入库数量-基本单位').fill('');
-  await line(app, 1).getByLabel('入库数量-基本单位').pressSequentially('93.7509');
-  await line(app, 1).getByLabel('误差值-辅助单位').fill('');
-  await line(app, 1).getByLabel('误差值-辅助单位').pressSequentially('-0.25');
-  for (const number of [4, 3, 2]) await line(app, number).getByText('删除').tap();
-  await press(app, '新增');
+  await app.line(4).waitFor();
+  await app.line(1).getByLabel('入库数量-基本单位').fill('');
+  await app.line(1).getByLabel('入库数量-基本单位').pressSequentially('93.7509');
+  await app.line(1).getByLabel('误差值-辅助单位').fill('');
+  await app.line(1).getByLabel('误差值-辅助单位').pressSequentially('-0.25');
+  for (const number of [4, 3, 2]) await app.line(number).getByText('删除').tap();
+  await app.press('新增');
   await tap('防静电工作服');
-  await press(app, '确定');
-  await line(app, 2).waitFor();
-  await press(app, '提交');
-  await notice(app, '提交成功');
-  expect(sent(app, 'POST')).toMatchObject([
+  await app.press('确定');
+  await app.line(2).waitFor();
+  await app.press('提交');
+  await app.said('提交成功');
+  expect(savedOrders(app, 'POST')).toMatchObject([
     {
       path: ORDERS,
       body: {
@@ -202,37 +201,37 @@ test('an order from an empty form: a source that fails to load changes nothing, 
 });
 
 test('an order whose answer was lost is not saved twice, and keeps its file when it is edited', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { page, top, tap, title, back } = app;
-  await openMenu(app, '入库管理', '采购入库');
-  await press(app, '新增');
+  await app.openList('入库管理', '采购入库');
+  await app.press('新增');
   await tap('来源单据');
-  await search(app, 'CGRKSQ-1002');
-  await press(app, '选择');
-  await line(app, 1).getByLabel('入库数量', { exact: true }).fill('1');
-  await press(app, '上传附件');
+  await app.search('CGRKSQ-1002');
+  await app.press('选择');
+  await app.line(1).getByLabel('入库数量', { exact: true }).fill('1');
+  await app.press('上传附件');
   const chooser = page.waitForEvent('filechooser');
   await tap('选择文件');
   await (await chooser).setFiles({ name: '质检.txt', mimeType: 'text/plain', buffer: Buffer.from('合格') });
   await top().getByLabel('下载附件').waitFor();
 
   await page.route(`**${ORDERS}`, route => route.fetch().then(() => route.abort()), { times: 1 });
-  await press(app, '提交');
-  await notice(app, '网络连接错误');
-  await press(app, '提交');
-  await notice(app, '上次提交可能已成功');
-  const { no } = sent(app, 'POST')[0]!.body;
-  expect(sent(app, 'POST').map(({ body }) => body.no)).toEqual([no, no]);
+  await app.press('提交');
+  await app.said('网络连接错误');
+  await app.press('提交');
+  await app.said('上次提交可能已成功');
+  const { no } = savedOrders(app, 'POST')[0]!.body;
+  expect(savedOrders(app, 'POST').map(({ body }) => body.no)).toEqual([no, no]);
 
   await back();
-  await press(app, '确定');
+  await app.press('确定');
   await expect.poll(title).toBe('采购入库单');
-  await search(app, no);
+  await app.search(no);
   await tap(no);
-  await press(app, '编辑');
-  await press(app, '提交');
-  await notice(app, '修改成功');
-  expect(sent(app, 'PUT')[0]!.body.purchaseWarehousingOrderAttachments).toMatchObject([
+  await app.press('编辑');
+  await app.press('提交');
+  await app.said('修改成功');
+  expect(savedOrders(app, 'PUT')[0]!.body.purchaseWarehousingOrderAttachments).toMatchObject([
     { id: expect.any(String), fileName: '质检.txt', fileType: 1 },
   ]);
 });

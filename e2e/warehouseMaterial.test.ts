@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest';
-import { openWarehouse } from './openWarehouse';
-
-type App = Awaited<ReturnType<typeof openWarehouse>>;
+import { openWarehouse, type WarehouseApp } from './openWarehouse';
 
 /** Marks lines of the apply, or products of the catalogue, and adds them. */
-async function addLines({ top, tap, button, opened }: App, ...names: string[]) {
+async function addLines({ top, tap, button, opened }: WarehouseApp, ...names: string[]) {
   await button('新增').tap();
   await opened('选择产品');
   for (const name of names) await tap(name);
@@ -13,7 +11,7 @@ async function addLines({ top, tap, button, opened }: App, ...names: string[]) {
     .tap();
 }
 
-const shows = ({ top }: App, text: RegExp) => expect.poll(() => top().innerText()).toMatch(text);
+const shows = ({ top }: WarehouseApp, text: RegExp) => expect.poll(() => top().innerText()).toMatch(text);
 
 test('material for production is issued from its apply, reviewed and counter-reviewed', async () => {
   const app = await openWarehouse();
@@ -158,11 +156,11 @@ test('an apply of one’s own is made, reviewed, offered for an order, and delet
   await button('新增').tap();
   await button('提交').tap();
   await said('请选择核算单位');
-  await row(top(), '核算单位').tap();
+  await row('核算单位', top()).tap();
   await tap('海盐标准件厂');
   await button('确认').tap();
   // Going back from the picker keeps the choice.
-  await row(top(), '核算单位').tap();
+  await row('核算单位', top()).tap();
   await opened('选择供应商');
   await app.back();
 
@@ -171,7 +169,7 @@ test('an apply of one’s own is made, reviewed, offered for an order, and delet
   await button('提交').tap();
   await said('请输入"产品分录2"有效的出库数量');
   await quantity(2).fill('1.256');
-  await row(line(2), '辅助单位').tap();
+  await row('辅助单位', line(2)).tap();
   await tap(/^盒$/);
   await button('完成').tap();
   await line(2).getByText('125.0').waitFor();

@@ -6,10 +6,9 @@ import { openWarehouse } from './openWarehouse';
 /** The warehouse workbench, with the steps of these journeys. */
 async function openForMoves(options?: Parameters<typeof openWarehouse>[0]) {
   const app = await openWarehouse(options);
-  const { top, tap, button, row, demo } = app;
+  const { top, tap, button, row, demo, opened } = app;
   const region = (name: string) => top().getByRole('region', { name, exact: true });
   const shown = (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().waitFor();
-  const opened = (title: string | RegExp) => expect.poll(app.title).toMatch(title);
   const lastSent = (path: RegExp) => demo.requests.findLast(request => path.test(request.path))?.body;
 
   /** Marks the rows with these texts in the picker that is opening, and confirms them. */
@@ -22,7 +21,7 @@ async function openForMoves(options?: Parameters<typeof openWarehouse>[0]) {
   }
 
   async function pick(within: Locator, label: string, text: string) {
-    await row(within, label).tap();
+    await row(label, within).tap();
     await mark(text);
   }
 
@@ -63,14 +62,14 @@ test('goods with serial numbers are moved and reviewed, and then lie in their ne
     await pick(line(number), '移入库位', 'A-01货架');
     await pick(line(number), '移出库位', 'A-05货架');
   }
-  await row(line(1), '序列号').tap();
+  await row('序列号', line(1)).tap();
   await button('完成').tap();
   await mark('SN1001', 'SN1002');
   await button('保存').tap();
   await said('第2条分录：请选择序列号');
 
   // The second line types its serial numbers. One is in the first line, and one does not exist.
-  await row(line(2), '序列号').tap();
+  await row('序列号', line(2)).tap();
   await tap('创建序列号');
   await button('完成').tap();
   await app.opened('创建序列号');
@@ -132,7 +131,7 @@ test('a move never takes more than there is, and another warehouse empties its p
   await pick(line(1), '移出库位', 'A-04货架');
   await pick(line(1), '移入库位', 'A-02货架');
   await pick(line(1), '批次', 'QX01');
-  await app.row(line(1), '生产日期').tap();
+  await app.row('生产日期', line(1)).tap();
   await app.shown('商品编码');
   await app.mark();
   await button('保存').tap();

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { openApp } from './phone';
-import { line, notice, openMenu, press, search, stockOf, type WarehouseApp } from './warehouseSteps';
+import { openWarehouse, stockOf, type WarehouseApp } from './openWarehouse';
 
 const bodiesTo = ({ demo }: WarehouseApp, method: string, path: string) =>
   demo.requests
@@ -8,33 +7,33 @@ const bodiesTo = ({ demo }: WarehouseApp, method: string, path: string) =>
     .map(({ body }) => body);
 
 const input = (app: WarehouseApp, number: number, label: string) =>
-  line(app, number).getByLabel(label, { exact: true });
+  app.line(number).getByLabel(label, { exact: true });
 
 /** Chooses an entry of the wheel that is open. */
 async function choose(app: WarehouseApp, text: string) {
   await app.top().getByText(text, { exact: true }).tap();
-  await press(app, '完成');
+  await app.press('完成');
 }
 
 async function review(app: WarehouseApp) {
-  await press(app, '审核');
-  await press(app, '确定');
+  await app.press('审核');
+  await app.press('确定');
   await app.top().getByRole('button', { name: '反审' }).waitFor();
 }
 
 test('other goods come in with an apply of one’s own, through to the reviewed order', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { top, tap, title, back } = app;
-  await openMenu(app, '申请管理', '其他入库申请');
-  await press(app, '新增');
+  await app.openList('申请管理', '其他入库申请');
+  await app.press('新增');
   await expect.poll(title).toBe('新增其他入库申请单');
   await top().getByText('原料仓').waitFor();
-  await press(app, '提交');
-  await notice(app, '请选择核算单位');
+  await app.press('提交');
+  await app.said('请选择核算单位');
 
   await tap('核算单位');
   await tap('无锡精工轴承有限公司');
-  await press(app, '确认');
+  await app.press('确认');
   await expect.poll(title).toBe('新增其他入库申请单');
   await top().getByText('无锡精工轴承有限公司').waitFor();
   // Going back keeps the chosen unit. Another type of unit takes it away.
@@ -47,27 +46,27 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
   await choose(app, '客户');
   await tap('请选择核算单位');
   await tap('合肥德丰电器有限公司');
-  await press(app, '确认');
+  await app.press('确认');
   await tap('核算类型');
   await choose(app, '部门');
   await tap('请选择核算单位');
   await tap('下级');
   await tap('二号厂区');
-  await press(app, '确定选择');
+  await app.press('确定选择');
 
-  await press(app, '新增');
+  await app.press('新增');
   await tap('内六角螺钉');
-  await press(app, '确定');
-  await line(app, 1).getByText('辅助单位').tap();
+  await app.press('确定');
+  await app.line(1).getByText('辅助单位').tap();
   await choose(app, '盒');
   await input(app, 1, '入库数量').fill('');
-  await press(app, '提交');
-  await notice(app, '请输入"产品分录1"有效的入库数量');
+  await app.press('提交');
+  await app.said('请输入"产品分录1"有效的入库数量');
   await input(app, 1, '入库数量').pressSequentially('2.559');
   await input(app, 1, '本位币入库成本').fill('51');
   expect(await input(app, 1, '单位本位币入库成本').inputValue()).toBe('0.2000');
-  await press(app, '提交');
-  await notice(app, '提交成功');
+  await app.press('提交');
+  await app.said('提交成功');
   const [apply] = bodiesTo(app, 'POST', 'otherWarehousingApply/add');
   expect(apply).toMatchObject({
     checkUnitType: 2,
@@ -81,11 +80,11 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
 
   await tap(apply.no);
   app.demo.next('PUT /api/wms/otherWarehousingApply/toExamine', { status: 200, json: { code: 1 } });
-  await press(app, '审核');
-  await press(app, '确定');
-  await notice(app, '系统繁忙，请稍后重试');
+  await app.press('审核');
+  await app.press('确定');
+  await app.said('系统繁忙，请稍后重试');
   await review(app);
-  await press(app, '入库');
+  await app.press('入库');
   await expect.poll(title).toBe('新增其他入库单');
   await top().getByText('二号厂区').waitFor();
   // Neither an emptied row nor too large a quantity changes the line.
@@ -95,8 +94,8 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
   await input(app, 1, '入库数量').fill('');
   await input(app, 1, '入库数量').blur();
   expect(await input(app, 1, '入库数量').inputValue()).toBe('2.0000');
-  await press(app, '提交');
-  await notice(app, '提交成功');
+  await app.press('提交');
+  await app.said('提交成功');
   const [order] = bodiesTo(app, 'POST', 'otherWarehousingOrder/');
   expect(order).toMatchObject({
     sourceNo: apply.no,
@@ -120,34 +119,34 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
 });
 
 test('outsourced goods get their expiry date from the shelf life, and a refused number stops the order', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { page, top, tap, title } = app;
   await page.clock.setFixedTime(new Date('2024-01-31T10:00:00+08:00'));
-  await openMenu(app, '入库管理', '委外生产入库');
-  await press(app, '新增');
+  await app.openList('入库管理', '委外生产入库');
+  await app.press('新增');
   await tap('来源单据');
-  await search(app, 'WWSCRKSQ-1001');
-  await press(app, '选择');
+  await app.search('WWSCRKSQ-1001');
+  await app.press('选择');
   await expect.poll(() => input(app, 3, '批次号').inputValue()).toMatch(/^PC-P003-/);
   expect(bodiesTo(app, 'POST', 'outsourcedProductionWarehousingApply/list')).toEqual([
     { toExamineStatus: [2] },
     { no: 'WWSCRKSQ-1001', toExamineStatus: [2] },
   ]);
 
-  for (const number of [5, 4, 2, 1]) await line(app, number).getByText('删除').tap();
-  await line(app, 1).getByText('生产日期').tap();
-  await press(app, '完成');
-  await line(app, 1).getByText('2025-01-30').waitFor();
+  for (const number of [5, 4, 2, 1]) await app.line(number).getByText('删除').tap();
+  await app.line(1).getByText('生产日期').tap();
+  await app.press('完成');
+  await app.line(1).getByText('2025-01-30').waitFor();
   await input(app, 1, '入库数量').fill('9');
   expect(await input(app, 1, '入库数量').inputValue()).toBe('4.0000');
 
   await page.route(/consume-code/, route => route.fulfill({ status: 500, json: { error: {} } }), {
     times: 1,
   });
-  await press(app, '提交');
-  await notice(app, '单据编码消费失败，请重试');
-  await press(app, '提交');
-  await notice(app, '提交成功');
+  await app.press('提交');
+  await app.said('单据编码消费失败，请重试');
+  await app.press('提交');
+  await app.said('提交成功');
   const orders = bodiesTo(app, 'POST', 'outsourcedProductionWarehousingOrder/add');
   expect(orders).toMatchObject([
     {
@@ -159,11 +158,11 @@ test('outsourced goods get their expiry date from the shelf life, and a refused 
   ]);
 
   await tap(orders[0].no);
-  await press(app, '编辑');
+  await app.press('编辑');
   await expect.poll(title).toBe('编辑委外生产入库单');
   await input(app, 1, '入库数量').fill('3.5');
-  await press(app, '提交');
-  await notice(app, '修改成功');
+  await app.press('提交');
+  await app.said('修改成功');
   await review(app);
   await tap('入库产品');
   await top().getByText('2025-01-30').waitFor();
@@ -171,26 +170,26 @@ test('outsourced goods get their expiry date from the shelf life, and a refused 
 });
 
 test('returned material is saved and edited; a line of the apply stands in the order only once', async () => {
-  const app = await openApp();
+  const app = await openWarehouse();
   const { top, tap, title } = app;
-  await openMenu(app, '入库管理', '委外退料入库');
-  await press(app, '新增');
+  await app.openList('入库管理', '委外退料入库');
+  await app.press('新增');
   await tap('来源单据');
-  await search(app, 'WWTLRKSQ-1004');
+  await app.search('WWTLRKSQ-1004');
   await tap('WWTLRKSQ-1004');
   await top().getByText('WWLLCK-1004').waitFor();
-  for (const number of [4, 3]) await line(app, number).getByText('删除').tap();
+  for (const number of [4, 3]) await app.line(number).getByText('删除').tap();
   await input(app, 2, '入库数量').fill('');
-  await press(app, '提交');
-  await notice(app, '请输入"产品分录2"入库数量');
+  await app.press('提交');
+  await app.said('请输入"产品分录2"入库数量');
   await input(app, 2, '入库数量').fill('4');
   // A typed number is never replaced by another one while saving.
   await top().getByLabel('入库单号').fill('WWTLRK-1001');
-  await press(app, '提交');
-  await notice(app, '已存在');
+  await app.press('提交');
+  await app.said('已存在');
   await top().getByLabel('入库单号').fill('TL-7');
-  await press(app, '提交');
-  await notice(app, '提交成功');
+  await app.press('提交');
+  await app.said('提交成功');
   const [, saved] = bodiesTo(app, 'POST', 'outsourcedmaterialreturnorder/create');
   const head = {
     remark: '加工余料退回',
@@ -202,28 +201,28 @@ test('returned material is saved and edited; a line of the apply stands in the o
   expect(saved).toMatchObject(head);
 
   await tap(saved.no);
-  await press(app, '编辑');
+  await app.press('编辑');
   await expect.poll(title).toBe('编辑委外退料入库单');
   // The server may answer nothing in place of an empty list.
   app.demo.next('POST /api/wms/outsourcedmaterialreturnapplay/product-list', { status: 200, json: null });
-  await press(app, '新增');
+  await app.press('新增');
   await top().getByText('暂无数据').waitFor();
-  await press(app, '确定');
+  await app.press('确定');
   await expect.poll(title).toBe('编辑委外退料入库单');
-  await press(app, '新增');
+  await app.press('新增');
   // A search takes the mark away from a line that it does not find.
   await tap('螺纹密封胶');
-  await search(app, 'P010');
+  await app.search('P010');
   await top().getByText('已选 (0/1)').waitFor();
   await top().getByRole('heading', { level: 3 }).tap();
   await top().getByRole('searchbox').fill('');
   await top().getByRole('searchbox').press('Enter');
   await tap('防静电工作服');
-  await press(app, '确定');
-  await notice(app, '产品「防静电工作服」已在分录中');
+  await app.press('确定');
+  await app.said('产品「防静电工作服」已在分录中');
   await input(app, 2, '入库数量').fill('6');
-  await press(app, '提交');
-  await notice(app, '修改成功');
+  await app.press('提交');
+  await app.said('修改成功');
   expect(bodiesTo(app, 'PUT', 'outsourcedmaterialreturnorder/update')).toMatchObject([
     {
       ...head,

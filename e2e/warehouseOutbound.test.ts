@@ -55,7 +55,7 @@ test('a sales order from its apply with proposed stock is changed by hand and re
   await line(1).getByText('不锈钢板').waitFor();
   expect(await quantity(1).inputValue()).toBe('1.0000');
   const answer = app.page.waitForResponse(/warehouselocation-list/);
-  await row(line(1), '指定库位').tap();
+  await row('指定库位', line(1)).tap();
   await top().getByText('16.0').waitFor();
   expect((await (await answer).json()).items).toMatchObject([
     { warehouseLocationName: 'A-02货架', realTimeStockCount: 80 },
@@ -166,7 +166,7 @@ test('after an unknown code the scanner takes the next one at once', async () =>
 
   // Serial numbers: one that is in stock already, a new one, and one that is typed.
   await camera.show('SN1001');
-  await row(line(4), '序列号').tap();
+  await row('序列号', line(4)).tap();
   await button('添加').tap();
   await said('WMS已在库');
   await camera.show('SN2001');
@@ -188,7 +188,7 @@ test('a batch number follows the production date, and a typed one is reported on
   const batchNo = line(3).getByLabel('批次号');
   await expect.poll(() => batchNo.inputValue()).not.toBe('');
   const proposed = await batchNo.inputValue();
-  await row(line(3), '生产日期').tap();
+  await row('生产日期', line(3)).tap();
   await button('完成').tap();
   await expect.poll(() => batchNo.inputValue()).not.toBe(proposed);
   expect(await batchNo.inputValue()).toMatch(/^PC-P003-\d{8}-\d+$/);

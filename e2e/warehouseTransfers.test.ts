@@ -1,13 +1,10 @@
-import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { openWarehouse } from './openWarehouse';
-import { stockOf } from './warehouseSteps';
+import { openWarehouse, stockOf } from './openWarehouse';
 
 /** The warehouse workbench, with the steps of these journeys. */
 async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
   const app = await openWarehouse(options);
-  const { page, top, tap, button, opened } = app;
-  const row = (label: string, within: Locator = top()) => app.row(within, label);
+  const { page, top, tap, button, opened, row } = app;
 
   /** Goes back once for each title, and waits for the page with that title. */
   async function backTo(...titles: string[]) {
