@@ -13,6 +13,7 @@ import { SampleHomePage } from './SampleHomePage';
 import { SampleLongDocumentPage } from './SampleLongDocumentPage';
 import { SampleLongTextsPage } from './SampleLongTextsPage';
 import { SampleOverlaysPage } from './SampleOverlaysPage';
+import { SampleProgressPage } from './SampleProgressPage';
 import { SampleSectionsPage } from './SampleSectionsPage';
 import { SampleTabsPage } from './SampleTabsPage';
 
@@ -22,6 +23,7 @@ export const samplePages: Record<string, readonly [string, Page<{}, unknown>]> =
   fields: ['业务字段', SampleFieldsPage],
   sections: ['分段长表单', SampleSectionsPage],
   controls: ['数值与筛选', SampleControlsPage],
+  progress: ['折叠与进度', SampleProgressPage],
   tabs: ['页签与阶段', SampleTabsPage],
   detail: ['明细与操作', SampleDetailPage],
   documents: ['单据列表与录入', SampleDocumentListPage],

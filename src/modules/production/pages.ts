@@ -5,3 +5,7 @@ import type { Page } from '#/stack';
 export const MesWorkbenchPage: Page<{ roles: readonly string[]; groupNames: string }> = notBuilt('生产管理');
 
 export const ProductDetailPage: Page<{ productId: string }> = notBuilt('产品详情');
+
+/** 工单详情 */
+export const ProductionWorkOrderDetailPage: Page<{ id: string; no: string }, 'refresh'> =
+  notBuilt('工单详情');
