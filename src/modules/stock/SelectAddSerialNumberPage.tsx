@@ -7,56 +7,38 @@ import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { ScanIcon } from '#/ui/icons';
 import { typing } from '#/ui/typing';
 import { useTap } from '#/ui/useTap';
-import { refusalOfNewSerial } from './requests';
+import type { EnteredSerial, SerialEntry } from './enterSerials';
 import { ScanWmsCodePage } from './ScanWmsCodePage';
-import { SerialChips, useSerialsGuard } from './serialEntry';
+import { numbersOf, SerialChips, useSerialsGuard, withSerials } from './serialEntry';
 
-/** Those of a saved document have more keys, and keep them. */
-export interface EnteredSerial {
-  sequenceNo: string | null;
-}
-
-export interface SerialEntry {
-  sequenceNos: readonly EnteredSerial[];
-  /** The largest number of serial numbers, if there is one. */
-  waitQuantity?: number | null;
-}
-
-/** The serial numbers of goods that come in: scanned, or typed where a label can't be read. */
-export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ({
-  sequenceNos,
-  waitQuantity,
-}) => {
+/** The serial numbers of a line: scanned, or typed where a label can't be read. */
+export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = entry => {
+  const { sequenceNos, waitQuantity, otherNumbers = [], rejected } = entry;
   const { close } = usePage<EnteredSerial[]>();
   const closing = useClosing();
   const [entries, setEntries] = useState(sequenceNos);
   const [typed, setTyped] = useState('');
   const isChecking = useRef(false);
-  const serials = entries.map(({ sequenceNo }) => sequenceNo ?? '');
+  const serials = numbersOf(entries);
   useSerialsGuard(entries !== sequenceNos || typed.trim() !== '');
 
-  const add = (codes: readonly string[]) =>
-    setEntries(before => [
-      ...before,
-      ...codes
-        .filter(code => !before.some(one => one.sequenceNo === code))
-        .map(sequenceNo => ({ sequenceNo })),
-    ]);
+  const check: SerialEntry['check'] = async (code, signal) =>
+    rejected?.has(code) ? `序列号“${code}”异常，请更换` : entry.check(code, signal);
 
   const { tap: scan } = useTap(async () => {
-    const all = await push(ScanWmsCodePage, { sequenceNos: serials });
-    if (all && all.length > serials.length) add(all.slice(serials.length));
+    const all = await push(ScanWmsCodePage, { sequenceNos: entries, check, otherNumbers, rejected });
+    if (all && all !== entries) setEntries(before => withSerials(before, all));
   });
 
   async function addTyped() {
     const code = typed.trim();
     if (!code) return notice.info('请输入序列号');
-    if (serials.includes(code)) return notice.info(`序列号“${code}”已录入`);
+    if ([...serials, ...otherNumbers].includes(code)) return notice.info(`序列号“${code}”已录入`);
     if (isChecking.current) return;
     isChecking.current = true;
-    const refusal = await refusalOfNewSerial(code, closing).finally(() => (isChecking.current = false));
-    if (refusal) return notice.error(refusal);
-    add([code]);
+    const checked = await check(code, closing).finally(() => (isChecking.current = false));
+    if (typeof checked === 'string') return notice.error(checked);
+    setEntries(before => withSerials(before, [checked]));
     // The next number may have been begun meanwhile.
     setTyped(now => (now.startsWith(typed) ? now.slice(typed.length) : now));
   }
@@ -94,6 +76,7 @@ export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ({
         </p>
         <SerialChips
           serials={serials}
+          rejected={rejected}
           onRemove={index => setEntries(entries.filter((_, other) => other !== index))}
           empty={<Empty compact />}
         />

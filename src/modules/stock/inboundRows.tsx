@@ -6,10 +6,11 @@ import { ClickItem } from '#/ui/form/ClickItem';
 import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
 import { pickDate } from '#/ui/overlays';
 import { type BatchNumbered, batchNumberFor, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
-import { SelectAddSerialNumberPage, SelectWarehouseLocationsPublicPage } from './pages';
+import { type EnteredSerial, enterSerials } from './enterSerials';
+import { SelectWarehouseLocationsPublicPage } from './pages';
+import { refusalOfNewSerial } from './requests';
 import { expiryDate, type ShelfLifeRule } from './rules/expiryDate';
 import { hasBatches, hasSerials, hasShelfLife, type ManagedLine, serialCount } from './rules/managed';
-import type { EnteredSerial } from './SelectAddSerialNumberPage';
 import { scanPlaceFor } from './scans';
 
 /** Where the goods of a line are put. */
@@ -80,8 +81,11 @@ export function inboundRows<Line extends EnteringLine>(options: InboundOptions<L
     text: line => serialCount(line.sequenceNos),
     isFor: hasSerials,
     async pick(line) {
-      const asked = { sequenceNos: line.sequenceNos, waitQuantity: mostSerials(line) };
-      const sequenceNos = await push(SelectAddSerialNumberPage, asked);
+      const sequenceNos = await enterSerials<EnteredSerial>({
+        sequenceNos: line.sequenceNos,
+        waitQuantity: mostSerials(line),
+        check: async (sequenceNo, signal) => (await refusalOfNewSerial(sequenceNo, signal)) ?? { sequenceNo },
+      });
       return sequenceNos && { sequenceNos, ...followSerials({ ...line, sequenceNos }, sequenceNos.length) };
     },
   };

@@ -1,6 +1,7 @@
 // Only code that is loaded later may import this module: its records must stay out of the first load.
 
 export { type BatchNumbered, firstBatchNumber } from './batchNumbers';
+export * from './enterSerials';
 export * from './inboundRows';
 export * from './pages';
 export * from './records/catalogue';
@@ -22,7 +23,6 @@ export * from './rules/managed';
 export * from './rules/overdrawn';
 export * from './rules/taking';
 export * from './rules/units';
-export type { EnteredSerial } from './SelectAddSerialNumberPage';
 export * from './scans';
 export { useSerialsGuard } from './serialEntry';
 export * from './stockRows';

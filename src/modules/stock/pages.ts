@@ -1,6 +1,7 @@
 import type { ManyPickerPage, OnePickerPage } from '#/kit/list/PickerPage';
 import type { EmployeeList } from '#/modules/people';
 import { lazyPage, type Page } from '#/stack';
+import type { EnteredSerial, SerialEntry } from './enterSerials';
 import type { PlacesQuery } from './masterPickers';
 import type { ProductAndSkuItem } from './records/catalogue';
 import type { LocationStock, StockRow } from './records/stock';
@@ -8,7 +9,6 @@ import type { SupplierQueryListItem } from './records/suppliers';
 import type { WarehouseListItem, WarehouseLocation } from './records/warehouses';
 import type { TakenSerial } from './rules/taking';
 import type { CodeLookUp } from './ScanWmsPage';
-import type { EnteredSerial, SerialEntry } from './SelectAddSerialNumberPage';
 import type { SerialChoice } from './SelectSerialNumberPage';
 import type { BatchQuery, DatesQuery, StockQuery, StockSumQuery } from './stockPickers';
 

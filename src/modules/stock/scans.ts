@@ -6,7 +6,8 @@ import type { CodeLookUp } from './ScanWmsPage';
 
 // Each opens the scanner, and answers undefined if the user went back.
 
-const scanFor = <Found>(lookUp?: CodeLookUp<Found>) =>
+/** The first code that `lookUp` finds. After an unknown one the user can scan the next. */
+export const scanFor = <Found>(lookUp?: CodeLookUp<Found>) =>
   push(ScanWmsPage, { lookUp }) as Promise<Found | undefined>;
 
 /** The text of any code. */

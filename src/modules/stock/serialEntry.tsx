@@ -2,6 +2,16 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { useLeaveGuard } from '#/stack';
 import { CloseIcon } from '#/ui/icons';
 import { confirm } from '#/ui/overlays';
+import type { EnteredSerial } from './enterSerials';
+
+export const numbersOf = (entries: readonly EnteredSerial[]) =>
+  entries.map(({ sequenceNo }) => sequenceNo ?? '');
+
+/** Adds the entries whose number is not in the list yet. */
+export function withSerials(entries: readonly EnteredSerial[], more: readonly EnteredSerial[]) {
+  const known = new Set(entries.map(({ sequenceNo }) => sequenceNo));
+  return [...entries, ...more.filter(({ sequenceNo }) => !known.has(sequenceNo))];
+}
 
 /** The back button does not throw away what was scanned without a question. "取消" does. */
 export const useSerialsGuard = (isChanged: boolean) =>
@@ -9,13 +19,15 @@ export const useSerialsGuard = (isChanged: boolean) =>
 
 interface SerialChipsProps {
   serials: readonly string[];
+  /** These are marked as faulty. */
+  rejected?: ReadonlySet<string>;
   /** Without it the chips can't be removed. */
   onRemove?(index: number): void;
   empty: ReactNode;
 }
 
 /** Serial numbers side by side. A new one is scrolled into sight. */
-export function SerialChips({ serials, onRemove, empty }: SerialChipsProps) {
+export function SerialChips({ serials, rejected, onRemove, empty }: SerialChipsProps) {
   const area = useRef<HTMLDivElement>(null);
   const shown = useRef(serials.length);
   useEffect(() => {
@@ -25,6 +37,14 @@ export function SerialChips({ serials, onRemove, empty }: SerialChipsProps) {
   }, [serials.length]);
 
   const look = 'flex items-center gap-6 rounded-6 bg-page px-10 text-13 text-ink break-all text-left';
+  const shownSerial = (serial: string) =>
+    rejected?.has(serial) ? (
+      <span className="text-danger">
+        {serial} <span className="whitespace-nowrap text-12">异常</span>
+      </span>
+    ) : (
+      serial
+    );
   return (
     <div ref={area} className="min-h-0 flex-1 overflow-y-auto">
       {serials.length === 0 && empty}
@@ -37,11 +57,11 @@ export function SerialChips({ serials, onRemove, empty }: SerialChipsProps) {
                 className={`pressable min-h-44 ${look}`}
                 onClick={() => onRemove(index)}
               >
-                {serial}
+                {shownSerial(serial)}
                 <CloseIcon className="size-14 shrink-0 text-danger" />
               </button>
             ) : (
-              <span className={`py-6 ${look}`}>{serial}</span>
+              <span className={`py-6 ${look}`}>{shownSerial(serial)}</span>
             )}
           </li>
         ))}

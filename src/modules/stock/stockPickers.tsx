@@ -21,12 +21,12 @@ export interface StockQuery {
 }
 
 export interface BatchQuery extends StockQuery {
-  warehouseLocationIds: readonly string[];
+  warehouseLocationIds: readonly (string | null)[];
   isEdit: boolean;
 }
 
 export interface DatesQuery extends StockQuery {
-  warehouseLocationId: string;
+  warehouseLocationId: string | null;
   batchNo: string | null;
   conversionRate?: number | null;
   auxiliaryUnitName?: string | null;

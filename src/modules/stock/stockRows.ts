@@ -50,8 +50,10 @@ export interface StockOptions<Line> {
   noPlace?: string;
   /** For lines that ask for their dates in another way. */
   datesQuery?(line: Line): Partial<DatesQuery>;
-  /** False for a line whose serial numbers can be chosen before its place. */
-  serialsNeedPlace?(line: Line): boolean;
+  /** False if this step can be taken before a place is chosen. The place is then sent as null. */
+  needsPlace?(line: Line, step: TakingStep): boolean;
+  /** For lines that ask for their serial numbers in another way. */
+  serialsQuery?(line: Line): Partial<Pick<SerialChoice, 'batchNos' | 'warehouseLocationIds'>>;
   /** For lines that can also get their serial numbers in another way than from the picker. */
   askSerials?(line: Line, pickFromStock: () => PickedSerials): PickedSerials;
   /** Which serial numbers the picker lets through. */
@@ -85,14 +87,15 @@ export function stockRows<Line extends StockedLine>(
 
   /** Opens a picker only when all that comes before it is chosen. */
   const step =
-    (name: TakingStep, pick: (line: Line, taken: Taken, placeId: string) => Promise<Taken | undefined>) =>
+    (
+      name: TakingStep,
+      pick: (line: Line, taken: Taken, placeId: string | null) => Promise<Taken | undefined>,
+    ) =>
     async (line: Line) => {
       const taken = read(line);
-      const needsNoPlace = name === 'serials' && options.serialsNeedPlace?.(line) === false;
-      const place = taken.place ?? (needsNoPlace ? { id: '', name: '' } : undefined);
-      const missing = missingBefore(name, line, { ...taken, place });
+      const missing = missingBefore(name, line, taken, options.needsPlace?.(line, name));
       if (missing) return void notice.info(askFirst[missing]);
-      const now = await pick(line, taken, place!.id);
+      const now = await pick(line, taken, taken.place?.id ?? null);
       return now && write(line, now);
     };
 
@@ -143,6 +146,7 @@ export function stockRows<Line extends StockedLine>(
         sequenceNos: isEdit ? taken.serials.map(({ sequenceNo }) => sequenceNo) : null,
         isEdit,
         current: taken.serials,
+        ...options.serialsQuery?.(line),
         ...options.serialRules?.(line),
       });
     const serials = await (options.askSerials?.(line, pickFromStock) ?? pickFromStock());

@@ -80,8 +80,13 @@ export const withoutDates = ({ dates: _, ...taken }: Taken): Taken => taken;
 export type TakingStep = 'batch' | 'dates' | 'serials';
 
 /** What the user must choose before a step. Undefined if the step can be taken. */
-export function missingBefore(step: TakingStep, line: ManagedLine, { place, batch, dates }: Taken) {
-  if (!place) return 'place';
+export function missingBefore(
+  step: TakingStep,
+  line: ManagedLine,
+  { place, batch, dates }: Taken,
+  needsPlace = true,
+) {
+  if (needsPlace && !place) return 'place';
   if (step !== 'batch' && hasBatches(line) && !batch) return 'batch';
   if (step === 'serials' && hasShelfLife(line) && !dates?.produceDate) return 'dates';
   return undefined;

@@ -92,7 +92,8 @@ export function moveLineRows({ warehouseId, orderId, allLines }: MoveOfLines): F
     orderId,
     noPlace: '请选择移出库位',
     datesQuery: line => (hasBatches(line) ? {} : { batchNo: null }),
-    serialsNeedPlace: ({ productFeature }) => !!productFeature?.isWarehouseArea,
+    needsPlace: (line, step) => step !== 'serials' || !!line.productFeature?.isWarehouseArea,
+    serialsQuery: line => ({ warehouseLocationIds: [moveStock.read(line).place?.id ?? ''] }),
     serialRules: line => ({ occupiedSequenceNos: serialsOfOthers(line), requireSelection: true }),
     async askSerials(line, pickFromStock) {
       const way = await pickText('序列号', ['选择序列号', '创建序列号']);
