@@ -124,7 +124,7 @@ export function Line({ label, oneLine, children }: LineProps) {
   return (
     <div className="mt-6 flex text-13">
       <span className="max-w-1/2 shrink-0 text-faint">{label}：</span>
-      <span className={`min-w-0 text-soft ${oneLine ? 'truncate' : ''}`}>{children ?? '--'}</span>
+      <span className={`min-w-0 flex-1 text-soft ${oneLine ? 'truncate' : ''}`}>{children ?? '--'}</span>
     </div>
   );
 }

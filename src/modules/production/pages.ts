@@ -1,11 +1,157 @@
+import type { ManyPickerPage, OnePickerPage } from '#/kit/list/PickerPage';
 import { notBuilt } from '#/modules/pending';
 import type { Page } from '#/stack';
+import type { AllHistoryMaterialListItem, ProduceWorkOrderMaterialItem } from './deduction/records/materials';
+import type { ChosenOrder } from './orders/records/orders';
+import type { OrderProgress } from './orders/rules/progress';
+import type { Producer } from './processReport/records/Producer';
+import type {
+  ReportWorkDeliverySequenceNo,
+  WorkOrderReportWorkProduct,
+} from './reports/records/orderReports';
+import type { TaskItem } from './tasks/records/tasks';
+import type { WorkshopInformationItem } from './tasks/records/WorkshopInformationItem';
 
-/** `groupNames`: the names of the user's work groups, joined with "，". */
+type Detail<More = {}> = Page<{ id: string } & More, 'refresh'>;
+
+// The workbench and the product
+
+/** 生产管理工作台. `groupNames`: the names of the user's work groups, joined with "，". */
 export const MesWorkbenchPage: Page<{ roles: readonly string[]; groupNames: string }> = notBuilt('生产管理');
 
+/** 查看序列号 */
+export const SequenceNoInfoPage: Page<{ sequenceNos: readonly (string | null)[] }> = notBuilt('查看序列号');
+
+/** 产品详情 */
 export const ProductDetailPage: Page<{ productId: string }> = notBuilt('产品详情');
 
+// Orders
+
+/** 生产报工 */
+export const ProductionReportScanPage: Detail<{ no: string }> = notBuilt('生产报工');
+/** 生产工单 */
+export const ProductionWorkOrderHomePage: Page = notBuilt('生产工单');
+/** 返工工单 */
+export const ReworkOrderHomePage: Page = notBuilt('返工工单');
 /** 工单详情 */
-export const ProductionWorkOrderDetailPage: Page<{ id: string; no: string }, 'refresh'> =
-  notBuilt('工单详情');
+export const ProductionWorkOrderDetailPage: Detail<{ no: string }> = notBuilt('工单详情');
+/** 返工工单详情 */
+export const ReworkOrderDetailPage: Detail<{ no: string; summary?: OrderProgress }> =
+  notBuilt('返工工单详情');
+/** 选择工单. Unless it is opened from a process report, the server has agreed to a report on the chosen order. */
+export const WorkSheetReportWorkOrderSelectPage: Page<
+  { initialWorkOrderType?: number | null; excludeReportedOrders?: boolean; isFromProcessReport?: boolean },
+  ChosenOrder
+> = notBuilt('选择工单');
+
+// Tasks
+
+/** 选择车间 */
+export const WorkShopListPage: ManyPickerPage<WorkshopInformationItem> = notBuilt('选择车间');
+/** 生产任务 */
+export const ProductionTaskPageHomePage: Page<{ workShopIds: readonly string[] }> = notBuilt('生产任务');
+/** 返工任务 */
+export const ReworkTaskHomePage: Page<{ workShopIds: readonly string[] }> = notBuilt('返工任务');
+/** 任务详情 */
+export const ProductionTaskDetailPage: Detail<{ no: string; startTab?: number }> = notBuilt('任务详情');
+/** 返工任务详情 */
+export const ReworkTaskDetailPage: Detail<{ no: string; startTab?: number }> = notBuilt('返工任务详情');
+/** 选择任务. With `allowsExceeding` it also offers tasks that are fully reported. */
+export const ProcessReportTaskSelectPage: Page<
+  { workOrderType?: number | null; allowsExceeding?: boolean },
+  TaskItem
+> = notBuilt('选择任务');
+
+// Reports
+
+/** 工序报工 */
+export const ProcessReportWorkPageHomePage: Page = notBuilt('工序报工');
+/** 工单报工 */
+export const WorkSheetReportPageHomePage: Page = notBuilt('工单报工');
+/** 工序报工详情 */
+export const ProcessReportWorkDetailPage: Detail = notBuilt('工序报工详情');
+/** 工单报工详情 */
+export const WorkSheetReportDetailPage: Detail = notBuilt('工单报工详情');
+
+// Inspections
+
+/** 检验记录 */
+export const QualityInspectionPageHomePage: Page = notBuilt('检验记录');
+/** 检验记录详情 */
+export const QualityInspectionDetailPage: Detail = notBuilt('检验记录详情');
+/** 完成检验 */
+export const QualityInspectionCompletePage: Detail = notBuilt('完成检验');
+
+// Materials that a report deducts
+
+type Material = Partial<ProduceWorkOrderMaterialItem>;
+/** 选择倒扣料 */
+export const SelectBackFlushMaterialPage: ManyPickerPage<Material, { materials: readonly Material[] }> =
+  notBuilt('选择倒扣料');
+
+// The form of a process report
+
+/** 新增工序报工, 编辑工序报工, 报工确认 */
+export const ProcessReportWorkCreateEditPage: Page<
+  { id?: string; isConfirm?: boolean; task?: TaskItem },
+  'refresh'
+> = notBuilt('新增工序报工');
+/** 选择物料, from the bill of materials */
+export const SelectMaterialBomPage: ManyPickerPage<
+  ProduceWorkOrderMaterialItem,
+  { productionWorkOrderId: string | null; processManagerId: string | null; workOrderType: number }
+> = notBuilt('选择物料');
+/** 选择物料, from earlier reports */
+export const SelectAllHistoryMaterialPage: ManyPickerPage<
+  AllHistoryMaterialListItem,
+  { bomId: string | null; workmanshipProcessId: string | null; workmanshipId: string | null }
+> = notBuilt('选择物料');
+/** 选择生产人 */
+export const SelectProducerPage: OnePickerPage<Producer, { typeId: string | null }> = notBuilt('选择生产人');
+
+// The form of a work-order report
+
+/** 新增工单报工, 编辑工单报工, 报工确认. The server has agreed to a report on `chosen`. */
+export const WorkSheetReportCreateEditPage: Page<
+  { id?: string; isConfirm?: boolean; chosen?: ChosenOrder },
+  'refresh'
+> = notBuilt('新增工单报工');
+type Output = Partial<WorkOrderReportWorkProduct>;
+/** 选择交货信息 */
+export const SelectReportWorkDeliveryProductsPage: ManyPickerPage<
+  Output & { qualifiedType: number; deliveryQuantity: number },
+  { products: readonly Output[] }
+> = notBuilt('选择交货信息');
+type Serial = Partial<ReportWorkDeliverySequenceNo>;
+/** 选择序列号 */
+export const SelectReportWorkDeliverySequenceNoPage: ManyPickerPage<
+  Serial,
+  { candidateSeqNos: readonly Serial[]; occupiedSeqNos: readonly string[]; abnormalSeqNos: readonly string[] }
+> = notBuilt('选择序列号');
+
+// Material documents
+
+/** 领料申请 */
+export const ProductionMaterialWarehouseApplyPageHomePage: Page = notBuilt('领料申请');
+/** 交货申请 */
+export const ProductionDeliveryApplyPageHomePage: Page = notBuilt('交货申请');
+/** 退料申请 */
+export const ProductionReturnMaterialApplyHomePage: Page = notBuilt('退料申请');
+/** 领料入库单 */
+export const PickingWarehousingOrderPageHomePage: Page = notBuilt('领料入库单');
+/** 退料出库单 */
+export const ProductionReturnMaterialOrderPageHomePage: Page = notBuilt('退料出库单');
+/** 交货出库单 */
+export const DeliveryOutboundOrderPageHomePage: Page = notBuilt('交货出库单');
+/** 领料申请详情 */
+export const ProductionMaterialWarehouseApplyDetailPage: Detail = notBuilt('领料申请详情');
+/** 交货申请详情 */
+export const ProductionDeliveryApplyDetailPage: Detail = notBuilt('交货申请详情');
+/** 退料申请详情 */
+export const ProductionReturnMaterialApplyDetailPage: Detail = notBuilt('退料申请详情');
+/** 领料入库单详情 */
+export const PickingWarehousingOrderDetailPage: Detail = notBuilt('领料入库单详情');
+/** 退料出库单详情 */
+export const ProductionReturnMaterialOrderDetailPage: Detail = notBuilt('退料出库单详情');
+/** 交货出库单详情 */
+export const DeliveryOutboundOrderDetailPage: Detail = notBuilt('交货出库单详情');

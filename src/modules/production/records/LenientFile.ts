@@ -1,0 +1,13 @@
+import { dateTime, record } from '#/records/codec';
+import { asNumber, asText, lenient } from '#/records/lenient';
+
+/** A file in an answer that is read whatever it holds. */
+export const LenientFile = record('LenientFile', {
+  id: asText,
+  fileName: asText,
+  serverFileName: asText,
+  fileSize: asText,
+  uploadUserName: asText,
+  creationTime: lenient(dateTime),
+  fileType: asNumber,
+});

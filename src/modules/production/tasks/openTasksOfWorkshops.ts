@@ -1,0 +1,19 @@
+import { XHttp } from '#/core/XHttp';
+import { busyHere } from '#/kit/load/busyHere';
+import { WorkShopListPage } from '#/modules/production/pages';
+import { pageOf, required } from '#/records/codec';
+import { type Page, push } from '#/stack';
+import { WorkshopInformationItem } from './records/WorkshopInformationItem';
+
+const WORKSHOPS_PATH = '/api/mes/workshop-information/list';
+
+/** Opens the tasks of some workshops. The user chooses them first, unless there is only one. */
+export async function openTasksOfWorkshops(Home: Page<{ workShopIds: readonly string[] }>) {
+  const body = { maxResultCount: 10, skipCount: 0, name: '' };
+  const first = await busyHere(
+    XHttp.postJson(WORKSHOPS_PATH, body, { as: required(pageOf(WorkshopInformationItem)) }),
+  );
+  if (!first) return;
+  const workshops = first.items.length === 1 ? first.items : await push(WorkShopListPage, {});
+  if (workshops) await push(Home, { workShopIds: workshops.flatMap(({ id }) => id ?? []) });
+}

@@ -1,0 +1,38 @@
+import { workshopKeys } from '#/modules/production/records/keyGroups';
+import { dateTime, integer, type RecordOf, record, text, untyped } from '#/records/codec';
+
+export const EquipmentItem = record('EquipmentItem', {
+  ...workshopKeys,
+  id: text,
+  creationTime: dateTime,
+  creatorId: text,
+  lastModificationTime: dateTime,
+  lastModifierId: text,
+  name: text,
+  no: text,
+  serialNumber: text,
+  typeId: text,
+  typeName: text,
+  description: text,
+  equipmentStatus: integer,
+  equipmentStatusText: text,
+  workingStatus: integer,
+  workingStatusText: text,
+  unitId: text,
+  unitName: text,
+  manufacturer: text,
+  serviceLife: integer,
+  serviceLifeText: text,
+  unitPrice: untyped,
+  assetDate: dateTime,
+  depreciationType: integer,
+  depreciationTypeText: text,
+  depreciationUnit: integer,
+  depreciationUnitText: text,
+  workDuration: untyped,
+  depreciationPrice: untyped,
+  energyConsumptionUnit: integer,
+  energyConsumptionUnitText: text,
+  energyConsumption: untyped,
+});
+export type EquipmentItem = RecordOf<typeof EquipmentItem>;
