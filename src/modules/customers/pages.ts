@@ -1,7 +1,138 @@
 import type { TokenScope } from '#/core/XHttp';
 import { notBuilt } from '#/modules/pending';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { lazyPage, type Page } from '#/stack';
-import type { CustomerItem } from './records/CustomerItem';
+import type {
+  FollowuplogDetailResponseModel,
+  VisitrecordDetailResponseModel,
+} from './activity/records/activities';
+import type { ContractsQueryItem } from './activity/records/ContractsQueryItem';
+import type { OrderItem } from './activity/records/OrderItem';
+import type { ContactPersonDetailResponseModel, ContactPersonItem } from './contacts/records/contactPersons';
+import type { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
+import type { CustomerItem } from './customer/records/CustomerItem';
+import type { CustomerDetailResponseModel } from './customer/records/customers';
+import type { SalesOpportunityItem } from './opportunities/records/opportunities';
+import type { ProductInfoItem } from './products/records/ProductInfoItem';
+import type { StatisticsQuery, StatisticType } from './statistics/StatisticType';
+
+/** A form that is opened with a customer does not let the user choose another one. */
+export interface GivenCustomer {
+  customerId?: string | null;
+  customerName?: string | null;
+}
+
+/** The picker shows what belongs to this customer. It answers null if the user took the mark away. */
+type PickerOfCustomer<Row> = Page<{ customerId?: string | null; current?: Row | null }, Row | null>;
+
+// home/
+
+/** 客户管理: the frame with the three tabs. */
+export const CrmHomePage: Page = notBuilt('客户管理');
+/** 客户管理工作台 */
+export const CrmWorkbenchPage: Page = notBuilt('客户管理工作台');
+/** 菜单 */
+export const CrmMenuPage: Page = notBuilt('菜单');
+/** 快捷新建设置 */
+export const CrmWorkbenchQuickSettingPage: Page = notBuilt('快捷新建设置');
+/** 客户地图. `queryType` is 1 for 负责, 2 for 参与 and 3 for 管理. `groupId` is a pool. */
+export const CustomerMapPage: Page<{ queryType?: number; groupId?: string }> = notBuilt('客户地图');
+
+// statistics/
+
+/** 仪表盘 */
+export const CrmStatisticsPage: Page = notBuilt('仪表盘');
+/** The rows behind one figure of 仪表盘. Without a type it is empty. */
+export const StatisticsListPage: Page<{ type?: StatisticType; title?: string; query?: StatisticsQuery }> =
+  notBuilt('统计明细');
+/** 跟进或拜访记录, of one customer. */
+export const CustomerRecordTabPage: Page<{ customerId: string; customerName?: string | null }> =
+  notBuilt('跟进或拜访记录');
+
+// customer/
+
+/** The view that a customer is opened from: 0 公海, 1 参与, 2 负责, 3 管理. */
+export type CustomerBusinessType = 0 | 1 | 2 | 3;
+
+/** 我管理的客户 */
+export const CustomerManagePage: Page = notBuilt('我管理的客户');
+/** 我负责的客户 */
+export const CustomerMasterPage: Page = notBuilt('我负责的客户');
+/** 我参与的客户 */
+export const CustomerParticipantPage: Page = notBuilt('我参与的客户');
+/** 客户公海池 */
+export const CustomerSeaPage: Page = notBuilt('客户公海池');
+/** 新增客户, or 编辑客户 with `detail`. Without a view it is the form of 我负责的客户. */
+export const CustomerAddPage: Page<
+  { businessType?: CustomerBusinessType; detail?: CustomerDetailResponseModel },
+  'refresh'
+> = notBuilt('新增客户');
+/** 客户详情. `groupId` and `isDefault` tell of the pool that it was opened from. */
+export const CustomerDetailPage: Page<
+  {
+    id: string | null;
+    businessType: CustomerBusinessType;
+    groupId?: string | null;
+    isDefault?: boolean | null;
+  },
+  'refresh'
+> = notBuilt('客户详情');
+/** 选择客户. Answers null if the user took the mark away. */
+export const SelectCustomerPage: Page<{ current?: CustomerItem | null }, CustomerItem | null> = lazyPage(
+  () => import('./customer/SelectCustomerPage'),
+);
+/** 选择公海. Answers the ids of the pools. */
+export const SelectCustomerGroupPage: Page<{}, readonly string[]> = notBuilt('选择公海');
+
+export interface RolePerson {
+  id: string;
+  name: string;
+}
+
+/** Chooses people by their role, under the opener's title, such as 选择负责人. */
+export const SelectRoleGroupsPage: Page<
+  { title: string; multiSelect?: boolean; chosen?: readonly RolePerson[] },
+  readonly RolePerson[]
+> = notBuilt('选择人员');
+
+// contacts/
+
+/** 联系人 */
+export const ContactPersonPage: Page = notBuilt('联系人');
+/** 新建联系人, or 编辑联系人 with `detail`. With `isFromRecord` it answers the id and name of the new contact. */
+export const ContactPersonAddPage: Page<
+  GivenCustomer & { detail?: ContactPersonDetailResponseModel; isFromRecord?: boolean },
+  'refresh' | ContactPersonItem
+> = notBuilt('新建联系人');
+/** 联系人详情 */
+export const ContactPersonDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('联系人详情');
+/** 选择联系人, several of them. */
+export const SelectContactPersonPage: Page<
+  GivenCustomer & { chosen?: readonly ContactPersonItem[] },
+  readonly ContactPersonItem[]
+> = notBuilt('选择联系人');
+/** 选择联系人, one of them. Answers null if the user took the mark away. */
+export const SelectOneContactPersonPage: Page<
+  GivenCustomer & { current?: ContactPersonItem | null },
+  ContactPersonItem | null
+> = notBuilt('选择联系人');
+/** 客户收货地址 */
+export const DeliveryAddressPage: Page = notBuilt('客户收货地址');
+/** 新建收货地址, or 编辑收货地址 with `addressItem`. */
+export const DeliveryAddressCreateEditPage: Page<
+  GivenCustomer & { addressItem?: ReceiveAddressItem },
+  'refresh'
+> = notBuilt('新建收货地址');
+/** 收货地址详情 */
+export const DeliveryAddressDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('收货地址详情');
+
+// activity/
+
+/** Opens the form of a follow-up or visit: blank, for a customer and maybe one of its contacts, or to edit `detail`. */
+export interface ActivityFormArgs<Detail> extends GivenCustomer {
+  contact?: Pick<ContactPersonItem, 'id' | 'name'>;
+  detail?: Detail;
+}
 
 /** Opens the detail of a follow-up or visit record. */
 export interface ActivityDetailArgs {
@@ -9,32 +140,46 @@ export interface ActivityDetailArgs {
   unViewCommentCount?: number | null;
   /** The organisation of the notification that led here. Without it, the current one. */
   scope?: TokenScope;
+  /** The user's record in that organisation. */
+  user?: UserInfoResponseModel;
 }
 
-export const CrmHomePage: Page = notBuilt('客户管理');
-export const CrmWorkbenchPage: Page = notBuilt('客户管理工作台');
-export const CrmStatisticsPage: Page = notBuilt('销售统计');
-export const StatisticsListPage: Page = notBuilt('统计明细');
-export const SelectContactPersonPage: Page = notBuilt('选择联系人');
-export const SelectContractsPage: Page = notBuilt('选择合同');
-/** Answers null if the user took the mark away. */
-export const SelectCustomerPage: Page<{ current?: CustomerItem | null }, CustomerItem | null> = lazyPage(
-  () => import('./SelectCustomerPage'),
-);
-export const SelectOrderPage: Page = notBuilt('选择订单');
-export const SelectSalesOpportunityPage: Page = notBuilt('选择销售机会');
-export const CustomerSeaPage: Page = notBuilt('客户公海');
-export const CallRecordPage: Page = notBuilt('通话记录');
-export const ContactPersonPage: Page = notBuilt('联系人');
-export const ContactPersonAddPage: Page = notBuilt('新建联系人');
-export const ContactPersonDetailPage: Page = notBuilt('联系人详情');
-export const CustomerManagePage: Page = notBuilt('我管理的客户');
-export const CustomerMasterPage: Page = notBuilt('我负责的客户');
-export const CustomerParticipantPage: Page = notBuilt('我参与的客户');
-export const CustomerAddPage: Page = notBuilt('新建客户');
+/** 跟进记录 */
 export const FollowRecordPage: Page = notBuilt('跟进记录');
-export const FollowRecordAddPage: Page = notBuilt('新建跟进记录');
-export const FollowRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('跟进详情');
+/** 新建跟进记录 */
+export const FollowRecordAddPage: Page<
+  ActivityFormArgs<FollowuplogDetailResponseModel>,
+  'refresh'
+> = notBuilt('新建跟进记录');
+/** 跟进记录详情 */
+export const FollowRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('跟进记录详情');
+/** 拜访记录 */
 export const VisitRecordPage: Page = notBuilt('拜访记录');
-export const VisitRecordAddPage: Page = notBuilt('新建拜访记录');
-export const VisitRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('拜访详情');
+/** 新建拜访记录 */
+export const VisitRecordAddPage: Page<ActivityFormArgs<VisitrecordDetailResponseModel>, 'refresh'> = notBuilt(
+  '新建拜访记录',
+);
+/** 拜访记录详情 */
+export const VisitRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('拜访记录详情');
+/** 通话记录 */
+export const CallRecordPage: Page = notBuilt('通话记录');
+/** 通话记录详情 */
+export const CallRecordDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('通话记录详情');
+/** 选择合同 */
+export const SelectContractsPage: PickerOfCustomer<ContractsQueryItem> = notBuilt('选择合同');
+/** 选择订单 */
+export const SelectOrderPage: PickerOfCustomer<OrderItem> = notBuilt('选择订单');
+
+// opportunities/ and products/
+
+/** 销售商机 */
+export const SalesOpportunityPage: Page = notBuilt('销售商机');
+/** 新建商机, or 编辑商机 with `id`. */
+export const SalesOpportunityAddPage: Page<{ id?: string | null }, 'refresh'> = notBuilt('新建商机');
+/** 销售商机详情 */
+export const SalesOpportunityDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('销售商机详情');
+/** 选择商机 */
+export const SelectSalesOpportunityPage: PickerOfCustomer<SalesOpportunityItem> = notBuilt('选择商机');
+/** 销售订单选产品. Each product of the answer has its `units`. */
+export const SelectProductPage: Page<{ customerId: string }, readonly ProductInfoItem[]> =
+  notBuilt('销售订单选产品');

@@ -1,4 +1,48 @@
+import type { GivenCustomer, ReceiveAddressItem } from '#/modules/customers';
 import { notBuilt } from '#/modules/pending';
 import type { Page } from '#/stack';
+import type { PdcProjectItem } from './entry/records/PdcProjectItem';
 
-export const OmsWorkbenchPage: Page = notBuilt('订单管理');
+// entry/
+
+/** 新增订单. `ownerName` is the name of the person in charge of the given customer. */
+export const SalesOrderAddPage: Page<
+  GivenCustomer & { customerNo?: string | null; ownerName?: string | null },
+  'refresh'
+> = notBuilt('新增订单');
+/** 关联项目. Answers null if the user took the mark away. */
+export const SelectProjectPage: Page<{ current?: PdcProjectItem | null }, PdcProjectItem | null> =
+  notBuilt('关联项目');
+/** 选择收货地址. Each group is a tab with the addresses of the customer `id`. */
+export const SelectReceiveAddressPage: Page<
+  { groups: readonly { groupName: string; id: string | null }[] },
+  ReceiveAddressItem
+> = notBuilt('选择收货地址');
+
+// sales/
+
+/** 销售订单 */
+export const SalesOrderPage: Page = notBuilt('销售订单');
+/** 销售订单详情. `id` is the id of the order, or its number. */
+export const SalesOrderDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('销售订单详情');
+/** 回款计划 */
+export const ReturnedMoneyPlanPage: Page = notBuilt('回款计划');
+/** 回款 */
+export const ReturnMoneyPage: Page = notBuilt('回款');
+
+// deliveries/
+
+/** 订单管理工作台 */
+export const OmsWorkbenchPage: Page = notBuilt('订单管理工作台');
+/** 交货单 */
+export const DeliveryOrderHomePage: Page = notBuilt('交货单');
+/** 交货单详情 */
+export const DeliveryOrderDetail: Page<{ deliveryOrderId: string | null }, 'refresh'> =
+  notBuilt('交货单详情');
+/** 交货单签收. `id` is the id of the sale order behind the delivery order. */
+export const DeliveryOrderSignPage: Page<
+  { id: string | null; deliveryOrderId: string | null; deliveryOrderNo: string | null },
+  'refresh'
+> = notBuilt('交货单签收');
+/** 签名. Answers a PNG picture. */
+export const SignaturePage: Page<{}, File> = notBuilt('签名');

@@ -1,7 +1,9 @@
+import { notBuilt } from '#/modules/pending';
 import type { DepartmentScopeResponseModel } from '#/records/DepartmentScopeResponseModel';
 import { lazyPage, type Page } from '#/stack';
 import type { Crumb } from './Breadcrumb';
 import type { ContactsTitleList } from './records/ContactsTitleList';
+import type { OuMember } from './records/OrganizationUnitsOuMembersResponseModel';
 
 /** The tab 通讯录. */
 export const ContactsPage: Page = lazyPage(() => import('./ContactsPage'));
@@ -21,3 +23,9 @@ export const SelectPeoplePage: Page<{ chosen?: readonly ContactsTitleList[] }, r
 export const SelectDepartmentPage: Page<{}, DepartmentScopeResponseModel> = lazyPage(
   () => import('./SelectDepartmentPage'),
 );
+
+/** 选择部门: several of those that the user may see. */
+export const SelectDepartmentsPage: Page<{}, readonly DepartmentScopeResponseModel[]> = notBuilt('选择部门');
+
+/** 选择人员: members of the departments that the user may see. */
+export const SelectMembersPage: Page<{}, readonly OuMember[]> = notBuilt('选择人员');

@@ -5,6 +5,7 @@ export * from './enterSerials';
 export * from './inboundRows';
 export * from './pages';
 export * from './records/catalogue';
+export * from './records/ProductUnits';
 export * from './records/productLine';
 export * from './records/stock';
 export * from './records/stockLog';
@@ -12,6 +13,7 @@ export * from './records/suppliers';
 export * from './records/warehouses';
 export {
   knownSerials,
+  loadProductUnits,
   loadWarehousePlaces,
   loadWarehouses,
   onlyPlaceOf,

@@ -2,6 +2,7 @@ import { XHttp } from '#/core/XHttp';
 import { listOf, pageOf, required } from '#/records/codec';
 import { asText } from '#/records/lenient';
 import { ProductAndSkuItem } from './records/catalogue';
+import { ProductUnits } from './records/ProductUnits';
 import { LocationStock } from './records/stock';
 import { WarehouseListItem, WarehouseLocation } from './records/warehouses';
 
@@ -19,6 +20,9 @@ export const loadWarehouses = async (body: object, signal: AbortSignal) =>
 
 export const loadWarehousePlaces = async (body: object, signal: AbortSignal) =>
   (await XHttp.postJson(PLACES_PATH, body, { as: required(pageOf(WarehouseLocation)), signal })).items;
+
+export const loadProductUnits = async (ids: readonly string[], signal?: AbortSignal) =>
+  (await XHttp.postJson('/api/product/units', { ids }, { as: required(pageOf(ProductUnits)), signal })).items;
 
 export const placesWithCode = (code: string, signal: AbortSignal) =>
   loadWarehousePlaces({ maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code }, signal);

@@ -7,7 +7,6 @@ import { bareOrPagedRows } from '#/records/lenient';
 import { AllocationApplyHead, AllocationApplyLine, AllocationSentLine } from './records/allocations';
 import { OutboundHead } from './records/outboundDocuments';
 import type { OutboundLineCore } from './records/outboundLines';
-import { ProductUnits } from './records/ProductUnits';
 import { ProposedStockGroup } from './records/ProposedStock';
 import { inOrderOfSending } from './rules/allocations';
 import { isStillToOrder, type LineOrigin } from './rules/outboundLine';
@@ -19,9 +18,6 @@ export const ALLOCATION_OUTBOUND_PATH = '/api/wms/allocationOutboundOrder';
 /** The tags that the organisation offers for one form. */
 export const tagsOfForm = (formCode: string) =>
   XHttp.get('/api/wmsTag', { params: { formCode }, as: listOf(DocumentTag) });
-
-export const unitsOfProducts = async (ids: readonly string[], signal?: AbortSignal) =>
-  (await XHttp.postJson('/api/product/units', { ids }, { as: required(pageOf(ProductUnits)), signal })).items;
 
 /** The first of the warehouses that are in use. */
 export const firstWarehouseOfList = async (signal: AbortSignal) =>

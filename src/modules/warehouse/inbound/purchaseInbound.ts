@@ -3,14 +3,13 @@ import { words } from '#/core/words';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
-import { hasSerials, quantityOfSerials } from '#/modules/stock';
+import { hasSerials, loadProductUnits, quantityOfSerials } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { productFields } from '#/modules/warehouse/documents/shown';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
 import { dateInNumber, handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
 import { InboundHead, PurchaseApply, PurchaseOrder } from '#/modules/warehouse/records/inboundDocuments';
 import { PurchaseApplyLine, type PurchaseOrderLine } from '#/modules/warehouse/records/inboundLines';
-import { unitsOfProducts } from '#/modules/warehouse/requests';
 import {
   auxiliaryChanged,
   auxiliaryPlaces,
@@ -117,7 +116,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
 /** If the units can't be loaded, the conversions of each line tell its decimal places. */
 async function prepare(lines: readonly PurchaseLine[], signal?: AbortSignal) {
   const ids = productsWithoutPlaces(lines);
-  const units = ids.length ? await unitsOfProducts(ids, signal).catch(() => undefined) : undefined;
+  const units = ids.length ? await loadProductUnits(ids, signal).catch(() => undefined) : undefined;
   return lines.map(line => initializePurchaseLine(withUnitPlaces(line, units)));
 }
 

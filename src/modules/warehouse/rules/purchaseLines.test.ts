@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { ProductUnits } from '#/modules/stock';
 import { PurchaseApplyLine } from '#/modules/warehouse/records/inboundLines';
-import { ProductUnits } from '#/modules/warehouse/records/ProductUnits';
 import { initializePurchaseLine, normalizeForSubmit } from './purchaseCalculator';
 import {
   isReceivable,

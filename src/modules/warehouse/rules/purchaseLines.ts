@@ -1,7 +1,7 @@
 import { compare, minus, plus, times } from '#/core/decimal';
+import type { ProductUnits } from '#/modules/stock';
 import { hasSerials } from '#/modules/stock';
 import type { PurchaseApplyLine, PurchaseOrderLine } from '#/modules/warehouse/records/inboundLines';
-import type { ProductUnits } from '#/modules/warehouse/records/ProductUnits';
 import type { PurchaseFigures } from './purchaseCalculator';
 import type { ReceivingValues } from './receivingValues';
 

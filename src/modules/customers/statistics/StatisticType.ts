@@ -1,0 +1,38 @@
+/** The figures of 仪表盘 that have a list. */
+export type StatisticType =
+  | 'Customer'
+  | 'Visit'
+  | 'Visit1'
+  | 'Visit2'
+  | 'Visit3'
+  | 'Visit4'
+  | 'Quoted'
+  | 'SalesOpportunity'
+  | 'Contract1'
+  | 'Contract2'
+  | 'Contract3'
+  | 'Order'
+  | 'SalesOpportunityMoney'
+  | 'ReturnedPlanMoney'
+  | 'ReturnedMoney'
+  | 'ReturnedPlanMoneySoon'
+  | 'ReturnedPlanMoneyEnd'
+  | 'UnpaidOrder1'
+  | 'UnpaidOrder2'
+  | 'BirthDay1'
+  | 'BirthDay2'
+  | 'BirthDay3'
+  | 'CareCustomer'
+  | 'masterCustomer'
+  | 'participantCustomer'
+  | 'manageCustomer'
+  | 'runningOpportunity'
+  | 'dueUnreturnedAmount'
+  | 'addCustomer'
+  | 'receiveCustomer'
+  | 'releaseCustomer'
+  | 'visitRecordDetails'
+  | 'followUpLogDetails';
+
+/** The people and the time that a figure was counted for, under the keys of the request. */
+export type StatisticsQuery = Readonly<Record<string, unknown>>;

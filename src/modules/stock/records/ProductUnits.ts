@@ -1,0 +1,15 @@
+import { integer, listOf, type RecordOf, record, text } from '#/records/codec';
+import { asNumber } from '#/records/lenient';
+
+/** One of it holds `convertionFactor` basic units. */
+export const ProductUnit = record('ProductUnit', {
+  id: text,
+  name: text,
+  decimalPlaces: integer,
+  convertionFactor: asNumber,
+});
+export type ProductUnit = RecordOf<typeof ProductUnit>;
+
+/** The units that one product can be counted in. */
+export const ProductUnits = record('ProductUnits', { productId: text, units: listOf(ProductUnit) });
+export type ProductUnits = RecordOf<typeof ProductUnits>;
