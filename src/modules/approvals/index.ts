@@ -1,3 +1,4 @@
+export { approvalDetailsAction, startApprovalAction } from './approvalActions';
 export { chooseApprovalForm, openApprovalDetails, openApprovalForm } from './openApprovalForm';
 export * from './pages';
 export type { ApprovalLink } from './SelectApprovalPage';

@@ -1,7 +1,7 @@
 import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
 import { loadWarehousePlaces, loadWarehouses } from '#/modules/stock';
-import { listOf, pageOf, required } from '#/records/codec';
+import { listOf } from '#/records/codec';
 import { DocumentTag } from '#/records/DocumentTag';
 import { bareOrPagedRows } from '#/records/lenient';
 import { AllocationApplyHead, AllocationApplyLine, AllocationSentLine } from './records/allocations';

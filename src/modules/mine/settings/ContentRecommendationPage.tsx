@@ -1,11 +1,9 @@
-import { type PointerEvent, type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { SPUtils } from '#/core/SPUtils';
 import { afterTopicDrop, afterTopicTap, firstTopics, type Topics } from '#/modules/mine/rules/topics';
 import { Button, Card, Screen } from '#/ui/basics';
 import { ClearIcon, PlusIcon } from '#/ui/icons';
-
-/** A finger that moves less than this taps. */
-const DRAG_START_PX = 8;
+import { useDrag } from '#/ui/useDrag';
 
 /** The topics are kept on this phone only. */
 export default function ContentRecommendationPage() {
@@ -72,47 +70,11 @@ interface TopicProps {
 }
 
 function Topic({ topic, icon, onTap, onDrop }: TopicProps) {
-  const start = useRef<{ x: number; y: number }>(undefined);
-  const wasDragged = useRef(false);
-  const [offset, setOffset] = useState<{ x: number; y: number }>();
-
-  function press({ clientX, clientY, currentTarget, pointerId }: PointerEvent) {
-    currentTarget.setPointerCapture(pointerId);
-    start.current = { x: clientX, y: clientY };
-    wasDragged.current = false;
-  }
-
-  function move({ clientX, clientY }: PointerEvent) {
-    if (!start.current) return;
-    const moved = { x: clientX - start.current.x, y: clientY - start.current.y };
-    wasDragged.current ||= Math.hypot(moved.x, moved.y) > DRAG_START_PX;
-    if (wasDragged.current) setOffset(moved);
-  }
-
-  function drop({ clientX, clientY }: PointerEvent) {
-    const target = document
-      .elementsFromPoint(clientX, clientY)
-      .map(element => element.getAttribute('data-topic'))
-      .find(other => other && other !== topic);
-    if (wasDragged.current && target) onDrop(target);
-    release();
-  }
-
-  function release() {
-    start.current = undefined;
-    setOffset(undefined);
-  }
-
+  const { isDragged, props } = useDrag({ name: topic, onTap, onDrop });
   return (
     <button
-      data-topic={topic}
-      className={`roomy flex h-32 touch-none items-center justify-center whitespace-nowrap rounded-full border bg-white text-12 ${offset ? 'z-1 text-brand shadow-bar' : 'border-off'}`}
-      style={offset && { translate: `${offset.x}px ${offset.y}px` }}
-      onPointerDown={press}
-      onPointerMove={move}
-      onPointerUp={drop}
-      onPointerCancel={release}
-      onClick={() => wasDragged.current || onTap()}
+      {...props}
+      className={`roomy flex h-32 items-center justify-center whitespace-nowrap rounded-full border bg-white text-12 ${isDragged ? 'z-1 text-brand shadow-bar' : 'border-off'}`}
     >
       {icon}
       {topic}

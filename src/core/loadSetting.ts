@@ -1,0 +1,20 @@
+import { XHttp } from './XHttp';
+
+interface SettingName {
+  type: number;
+  key: string;
+  /** For a setting that each user has for themselves. */
+  userId?: string | null;
+}
+
+/** The text of a setting that the server keeps. Empty if it is not set. With `quiet`, a failure is not shown. */
+export async function loadSetting(
+  name: SettingName,
+  options: { signal?: AbortSignal; quiet?: boolean } = {},
+) {
+  return String((await XHttp.getString('/api/setting/value', { params: { ...name }, ...options })) ?? '');
+}
+
+/** The server writes "true" in any letter case. */
+export const loadIsSettingOn = async (...asked: Parameters<typeof loadSetting>) =>
+  (await loadSetting(...asked)).toLowerCase() === 'true';

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type Fix, location } from '#/phone/location';
+import { allow } from '#/phone/permissions';
+
+const hints = {
+  locating: '正在定位...',
+  refused: '请在手机设置中打开定位权限，再点击此处重试',
+  failed: '定位失败，请检查手机定位是否打开，点击重试',
+};
+
+const POSITION_EVERY_MS = 300_000;
+
+/**
+ * Follows the phone's position while a form is open. A failure does not reach `onFix`, so the last position stays.
+ * `hint` is for a row that has no place yet. `retry` is there after a failure, also if only the address is missing.
+ */
+export function usePosition(onFix: (fix: Fix) => void, everyMs = POSITION_EVERY_MS) {
+  const [state, setState] = useState<keyof typeof hints | 'found'>('locating');
+  const [attempt, setAttempt] = useState(0);
+  const fix = useEffectEvent((fix: Fix) => {
+    onFix(fix);
+    setState(fix.address ? 'found' : 'failed');
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt starts the search again
+  useEffect(() => {
+    let stop = () => {};
+    let isOver = false;
+    void allow('location').then(isAllowed => {
+      if (isOver) return;
+      if (!isAllowed) return setState('refused');
+      stop = location.watch({ everyMs }, { fix, fail: () => setState('failed') });
+    });
+    return () => {
+      isOver = true;
+      stop();
+    };
+  }, [attempt, everyMs]);
+
+  function retry() {
+    setState('locating');
+    setAttempt(attempt + 1);
+  }
+
+  return {
+    state,
+    hint: state === 'found' ? undefined : hints[state],
+    retry: state === 'refused' || state === 'failed' ? retry : undefined,
+  };
+}
