@@ -1,6 +1,6 @@
 import type { ManyPickerPage, OnePickerPage } from '#/kit/list/PickerPage';
 import { notBuilt } from '#/modules/pending';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
 import type { AllHistoryMaterialListItem, ProduceWorkOrderMaterialItem } from './deduction/records/materials';
 import type { ChosenOrder } from './orders/records/orders';
 import type { OrderProgress } from './orders/rules/progress';
@@ -42,12 +42,14 @@ export const ReworkOrderDetailPage: Detail<{ no: string; summary?: OrderProgress
 export const WorkSheetReportWorkOrderSelectPage: Page<
   { initialWorkOrderType?: number | null; excludeReportedOrders?: boolean; isFromProcessReport?: boolean },
   ChosenOrder
-> = notBuilt('选择工单');
+> = lazyPage(() => import('./orders/WorkSheetReportWorkOrderSelectPage'));
 
 // Tasks
 
 /** 选择车间 */
-export const WorkShopListPage: ManyPickerPage<WorkshopInformationItem> = notBuilt('选择车间');
+export const WorkShopListPage: ManyPickerPage<WorkshopInformationItem> = lazyPage(
+  () => import('./tasks/WorkShopListPage'),
+);
 /** 生产任务 */
 export const ProductionTaskPageHomePage: Page<{ workShopIds: readonly string[] }> = notBuilt('生产任务');
 /** 返工任务 */
@@ -60,7 +62,7 @@ export const ReworkTaskDetailPage: Detail<{ no: string; startTab?: number }> = n
 export const ProcessReportTaskSelectPage: Page<
   { workOrderType?: number | null; allowsExceeding?: boolean },
   TaskItem
-> = notBuilt('选择任务');
+> = lazyPage(() => import('./tasks/ProcessReportTaskSelectPage'));
 
 // Reports
 

@@ -5,7 +5,7 @@ import { pageOf, required } from '#/records/codec';
 import { type Page, push } from '#/stack';
 import { WorkshopInformationItem } from './records/WorkshopInformationItem';
 
-const WORKSHOPS_PATH = '/api/mes/workshop-information/list';
+export const WORKSHOPS_PATH = '/api/mes/workshop-information/list';
 
 /** Opens the tasks of some workshops. The user chooses them first, unless there is only one. */
 export async function openTasksOfWorkshops(Home: Page<{ workShopIds: readonly string[] }>) {

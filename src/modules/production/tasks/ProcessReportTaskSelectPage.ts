@@ -1,0 +1,71 @@
+import type { ComponentProps } from 'react';
+import { showDateTime } from '#/core/dates';
+import { compare } from '#/core/decimal';
+import { XHttp } from '#/core/XHttp';
+import type { Field } from '#/kit/detail/Field';
+import type { ProcessReportTaskSelectPage } from '#/modules/production/pages';
+import { showQuantity } from '#/modules/production/shared/ProductRow';
+import { foldedCard, type PickerList, twoListPicker } from '#/modules/production/shared/twoListPicker';
+import { listOf, required } from '#/records/codec';
+import { TaskItem } from './records/tasks';
+import { taskSearch } from './taskSearch';
+
+type Args = ComponentProps<typeof ProcessReportTaskSelectPage>;
+
+const hasRest = (task: TaskItem) => compare(task.taskQuantity, task.processReportWorkQuantity) > 0;
+
+const runningTasks = (
+  title: string,
+  workOrderType: 0 | 1,
+  fields: readonly Field<TaskItem>[],
+): PickerList<TaskItem, Args, TaskItem> => ({
+  title,
+  search: taskSearch,
+  // The server answers in pages, but each page is a bare list.
+  async load({ body, signal, quiet }, { allowsExceeding }) {
+    const tasks = await XHttp.postJson(
+      '/api/mes/produce-task/choose-list',
+      { ...body, workOrderType, completeStatuss: [1] },
+      { as: required(listOf(TaskItem)), signal, quiet },
+    );
+    return { items: allowsExceeding ? tasks : tasks.filter(hasRest), received: tasks.length };
+  },
+  Card: foldedCard<TaskItem>({
+    head: ({ produceTaskNo, producerUserName }) => [produceTaskNo, producerUserName],
+    fields,
+    moreFields: [
+      ['生产方式', 'productionMethodText'],
+      ['报工模式', 'processReportingText'],
+      ['扣料方式', 'deductionMethodText'],
+      ['指定产线', 'productionLineName'],
+      ['排程开始时间', 'scheduleStartDate', showDateTime],
+      ['排程结束时间', 'scheduleEndDate', showDateTime],
+      ['生产部门', 'producerOuName'],
+      ['生产人', 'producerUserName'],
+      ['生产设备', 'equipmentName'],
+      ['生产工艺', 'workmanshipName'],
+      ['工序名称', 'processManageName'],
+      ['任务数量', task => showQuantity(task.taskQuantity)],
+      ['已报工数量', task => showQuantity(task.processReportWorkQuantity)],
+    ],
+  }),
+  canChoose: task => Boolean(task.id) && task.workOrderType === workOrderType,
+  choose: async task => task,
+});
+
+export default twoListPicker({
+  title: '选择任务',
+  production: runningTasks('生产任务', 0, [
+    ['主产品', 'productName'],
+    ['产品编码', 'productCode'],
+    ['工单编号', 'productionWorkOrderNo'],
+    ['生产计划', 'producePlanNo'],
+  ]),
+  rework: runningTasks('返工任务', 1, [
+    ['工单编号', 'productionWorkOrderNo'],
+    ['生产计划', 'producePlanNo'],
+    ['关联订单', 'orderNo'],
+    ['关联项目', 'projectNo'],
+  ]),
+  startsWithRework: ({ workOrderType }) => workOrderType === 1,
+});
