@@ -157,27 +157,47 @@ test('late: the remark and the photo outlast refusals and changed rules', async 
   });
 });
 
-test('a clock-in whose answer was lost is not sent again as the clock-out', async () => {
-  const { page, button, sees, hears, pushes } = await openClock({ time: '08:41' });
-  await page.route(`**${PUSH}`, route => route.fetch().then(() => route.abort()), { times: 1 });
+test('a clock-in whose answer was lost shows its result, and no word of trying again', async () => {
+  const { demo, page, button, sees, pushes } = await openClock({ time: '08:41' });
+  demo.next(`POST ${PUSH}`, 'lost');
   await button('上班打卡').tap();
   await button('迟到打卡').tap();
-  await hears('网络连接错误，请重试');
-  await button('迟到打卡').tap();
   await sees('上班打卡成功');
+  expect(await page.getByText('请重试').count()).toBe(0);
   expect(pushes()).toHaveLength(1);
 });
 
-test('nor is it sent again when the line stays away, so that the cards could not be renewed', async () => {
-  const { page, button, sees, pushes } = await openClock();
-  await button('上班打卡').waitFor();
-  await page.route(`**${PUSH}`, route => route.fetch().then(() => route.abort()), { times: 1 });
-  await page.route(DAY, route => route.abort(), { times: 1 });
-  await button('上班打卡').tap();
-  await sees('记录未更新，点击重试');
-  await button('上班打卡').tap();
+test('while the line stays away a tap only reads the day, also in the field and without cards', async () => {
+  const { demo, page, back, opened, button, sees, said, sent, pushes } = await openClock({ byWifi: true });
+  await back();
+  await opened('工作台');
+  await page.route(DAY, route => route.abort());
+  await page.waitForTimeout(1000); // a tile takes one tap a second
+  await button('打卡').tap();
+  await button('外勤打卡').tap();
+  await opened('外勤打卡');
+  demo.next(`POST ${PUSH}`, 'lost');
+  await button(/外勤打卡$/).tap();
+  await said('还不能确定是否已打卡');
+  await page.unroute(DAY);
+  await button(/外勤打卡$/).tap();
   await sees('上班打卡成功');
+  expect(sent('/pre-userclock-push')).toHaveLength(1);
   expect(pushes()).toHaveLength(1);
+});
+
+test('the result stays, without a notice, until the cards could be renewed', async () => {
+  const { page, button, sees, resume } = await openClock();
+  await button('上班打卡').waitFor();
+  await page.route(DAY, route => route.abort());
+  await Promise.all([page.waitForEvent('requestfailed'), button('上班打卡').tap()]);
+  await sees('上班打卡成功');
+  await Promise.all([page.waitForEvent('requestfailed'), resume()]);
+  expect(await page.getByText('请重试').count()).toBe(0);
+  expect(await button('上班打卡').count()).toBe(0);
+  await page.unroute(DAY);
+  await resume();
+  await button('下班打卡').waitFor();
 });
 
 test('clocking in needs neither the user’s record, nor today’s cards, nor the code of the map', async () => {

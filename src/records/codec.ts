@@ -152,6 +152,12 @@ export const dateTime: Kind<string> = {
 /** A date-time of which only the date is written. */
 export const dateOnly: Kind<string> = { ...dateTime, toJson: value => value.slice(0, 10) };
 
+/** A day of the calendar, taken as it is written. Its time and zone are dropped, so it is the same day on every phone. */
+export const calendarDay: Kind<string> = {
+  ...dateOnly,
+  fromJson: json => dateTime.fromJson(text.fromJson(json).split(/[T ]/)[0]),
+};
+
 /** "SaleOrder.products[3].quantity: expected an integer, got text" */
 export class UnreadableJson extends Error {
   constructor(

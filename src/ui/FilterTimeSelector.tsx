@@ -1,4 +1,4 @@
-import { showDate, showDateTime } from '#/core/dates';
+import { parseDate, showDate, showDateTime } from '#/core/dates';
 import { toast } from '#/core/notices';
 import { ForwardIcon } from './icons';
 import { pickDate, pickDateTime } from './overlays';
@@ -21,7 +21,9 @@ export function FilterTimeSelector({ value, onChange, withTime, rows, title }: F
 
   async function choose(end: keyof Period) {
     (document.activeElement as HTMLElement | null)?.blur(); // or the keyboard comes back after the picker
-    const picked = await (withTime ? pickDateTime : pickDate)(title, value[end]);
+    // An empty end opens on now, unless the start is later.
+    const laterStart = value.from && parseDate(value.from) > new Date() ? value.from : undefined;
+    const picked = await (withTime ? pickDateTime : pickDate)(title, value[end] || laterStart);
     if (!picked) return;
     const problem = rangeProblem(value, end, picked);
     if (problem) toast(problem);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime, writtenDay } from '#/core/dates';
 import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
 import { busyHere } from '#/kit/load/busyHere';
 import { TryAgainBar } from '#/kit/load/TryAgain';
@@ -42,11 +42,12 @@ export default function CalendarPage(user: AgencyUser) {
 
   return (
     <Screen title={formatDateTime(`${month}-01`, 'yyyy年MM月')}>
-      <div className="flex shrink-0 items-center justify-between bg-card text-soft">
+      <div className="flex shrink-0 items-center bg-card pl-15 text-brand">
+        <Legend />
         <IconButton label="上个月" onClick={() => setMonth(monthsFrom(month, -1))}>
           <BackIcon className="size-18" />
         </IconButton>
-        <Legend />
+        <span className="text-13 text-soft tabular-nums">{Number(month.slice(5))}月</span>
         <IconButton label="下个月" onClick={() => setMonth(monthsFrom(month, 1))}>
           <ForwardIcon className="size-18" />
         </IconButton>
@@ -83,7 +84,7 @@ async function entriesByDay(month: string, signal: AbortSignal) {
   const days = await loadScheduleMonth(monthOfDay(today) === month ? today : `${month}-01`, signal);
   const entries = new Map<string, TaskTitle[]>();
   for (const { dateString, taskTitle } of days) {
-    const day = formatDateTime(dateString, 'yyyy-MM-dd');
+    const day = writtenDay(dateString) ?? '';
     entries.set(day, [...(entries.get(day) ?? []), ...taskTitle]);
   }
   return entries;
@@ -96,7 +97,7 @@ const Dot = ({ degreeType }: { degreeType: number }) => (
 );
 
 const Legend = () => (
-  <div className="flex gap-12 text-12 text-faint">
+  <div className="flex flex-1 gap-10 whitespace-nowrap text-12 text-faint">
     {degreeNames.map((name, degreeType) => (
       <span key={name} className="flex items-center gap-4">
         <Dot degreeType={degreeType} />

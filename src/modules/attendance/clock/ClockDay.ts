@@ -1,6 +1,7 @@
-import { isClearRefusal, refusal } from '#/core/CallFailed';
-import { formatDateTime } from '#/core/dates';
-import { refusalCode, showError } from '#/core/handleError';
+import { CallFailed, isClearRefusal, refusal } from '#/core/CallFailed';
+import { formatDateTime, parseDate } from '#/core/dates';
+import { isLineFault, refusalCode, showError } from '#/core/handleError';
+import { Store } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
 import { Loader } from '#/kit/load/Loader';
 import type { ClockConfigResponseModel } from '#/modules/attendance/records/ClockConfigResponseModel';
@@ -9,13 +10,21 @@ import type {
   ShiftRecordResponseModel,
 } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
-import { type Clocker, pushClock, readClockConfig, readShiftRecord } from '#/modules/attendance/requests';
+import {
+  type Clocker,
+  preCheckClock,
+  pushClock,
+  readClockConfig,
+  readShiftRecord,
+} from '#/modules/attendance/requests';
 import { platformUDID } from '#/phone/device';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
 import { type DayStatus, dayStatus } from './rules/dayStatus';
 
 const NO_GROUP = 'Ruzazuz.VOZ.HR.AttendanceGroup.UserClock:NotGroup';
 const OLD_RULES = 'Ruzazuz.VOZ.HR.AttendanceOriginal.UserClockPush.ClockConfigTimePeriod';
+/** A card's time may be cut to the minute. */
+const CARD_TIME_TOLERANCE_MS = 60_000;
 
 /** The server says that the person is in no attendance group. */
 export const isNoGroup = (error: unknown) => refusalCode(error) === NO_GROUP;
@@ -41,16 +50,33 @@ export interface ClockResult {
   isField: boolean;
 }
 
-/** The user's rules and today's clock-ins, as the server last told them. */
+/** A clock-in that was sent, but got no clear answer. */
+interface UnansweredClockIn {
+  isField: boolean;
+  /** The cards as they were last read before it was sent. */
+  cardsBefore: readonly ClockState[];
+  /** Set if those cards were old or missing. Then only a card from this moment on can be the new one. */
+  notBefore?: number;
+  /** The day has been read since, and did not show it. A slow server may still store it. */
+  isMissing?: boolean;
+}
+
+/**
+ * The user's rules and today's clock-ins, as the server last told them.
+ *
+ * A clock-in that is sent twice is stored as the clock-out. So while it is unknown whether one has arrived, a tap
+ * only reads the day. As soon as the day shows the new card, that is the result.
+ */
 export class ClockDay extends Loader<LoadedClockDay> {
-  /** The cards as they were before a clock-in whose answer was lost. Kept until the day has been read again. */
-  private cardsBeforeLoss?: readonly ClockState[];
+  /** The clock-in that stands in place of the button. */
+  readonly shown = new Store<{ result?: ClockResult }>({});
+  private unanswered?: UnansweredClockIn;
+  /** The server's time at the last pre-check. The phone's clock may be wrong. */
+  private checkedAt?: string | null;
 
   constructor(readonly clocker: Clocker) {
     super((signal, quiet) => readDay(clocker, this.state.value?.record, signal, quiet), showError);
-    this.watch(() => {
-      if (this.isUpToDate) this.cardsBeforeLoss = undefined;
-    });
+    this.watch(() => this.lookForNewCard());
   }
 
   /** The last load did not bring today's clock-ins. */
@@ -61,9 +87,6 @@ export class ClockDay extends Loader<LoadedClockDay> {
   get isUpToDate() {
     return !this.state.isLoading && !this.hasFailed;
   }
-
-  /** A clock-in that did arrive, though its answer was lost and the cards don't show it yet. */
-  findLostClockIn = async () => this.cardsBeforeLoss && this.findNewCard(this.cardsBeforeLoss);
 
   /** Loads again. Answers whether the rules came; a failure has been shown. */
   async reload(): Promise<boolean> {
@@ -78,47 +101,100 @@ export class ClockDay extends Loader<LoadedClockDay> {
     return { userId: this.clocker.userId, group, now: new Date(), deviceId: platformUDID() };
   }
 
-  /**
-   * Makes a function that sends one clock-in, in as many tries as it takes. A try whose answer was lost may have
-   * arrived all the same. The next try looks first, or it would be recorded as the clock-out.
-   */
-  newSender() {
-    let cardsBeforeLostTry: readonly ClockState[] | undefined;
-    return async (request: UserClockPushRequestModel): Promise<ClockResult> => {
-      const record = this.state.value?.record;
-      try {
-        const arrived = cardsBeforeLostTry && (await this.findNewCard(cardsBeforeLostTry));
-        const isField = request.clockType === 1;
-        if (arrived) return { ...arrived, isField };
-        const { successful, displayName, clockTime } = await pushClock(this.clocker, request);
-        if (successful === false) throw refusal('打卡失败，请重试');
-        return accepted(displayName || record?.currentClock.displayName || '打卡', clockTime, isField);
-      } catch (error) {
-        if (!isClearRefusal(error)) {
-          cardsBeforeLostTry ??= record?.clockState;
-          void this.load();
-          this.cardsBeforeLoss ??= cardsBeforeLostTry;
-        }
-        throw error;
-      }
+  /** Asks how a clock-in would be recorded now. */
+  async preCheck(signal: AbortSignal) {
+    const answer = await preCheckClock(this.clocker, this.basics().group.id, signal);
+    this.checkedAt = answer.clockTime;
+    return answer;
+  }
+
+  /** The first step of every tap. Answers an earlier clock-in that did arrive. Fails if nothing may be sent now. */
+  async findEarlier(): Promise<ClockResult | undefined> {
+    if (!this.unanswered) return this.shown.state.result;
+    const wasUnknown = !this.unanswered.isMissing;
+    const result = await this.readOutcome();
+    if (result) return result;
+    if (wasUnknown) throw refusal('刚才的打卡没有成功，请重新打卡');
+    this.unanswered = undefined;
+    return undefined;
+  }
+
+  async send(request: UserClockPushRequestModel): Promise<ClockResult> {
+    const earlier = await this.findEarlier();
+    if (earlier) return earlier;
+    const record = this.state.value?.record;
+    const checkedAt = this.checkedAt ? parseDate(this.checkedAt).getTime() : Date.now();
+    const sent: UnansweredClockIn = {
+      isField: request.clockType === 1,
+      cardsBefore: record?.clockState ?? [],
+      notBefore: this.isUpToDate ? undefined : checkedAt - CARD_TIME_TOLERANCE_MS,
     };
+    let failure: unknown = refusal('打卡失败，请重试');
+    try {
+      const { successful, displayName, clockTime } = await pushClock(this.clocker, request);
+      // The server may say false although it has stored the clock-in.
+      if (successful !== false) {
+        void this.loadQuietly();
+        return this.accept(
+          displayName || record?.currentClock.displayName || '打卡',
+          clockTime,
+          sent.isField,
+        );
+      }
+    } catch (error) {
+      if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
+      const hasReason = error instanceof CallFailed && !isLineFault(error);
+      if (hasReason) failure = error;
+      if (isClearRefusal(error)) throw failure;
+    }
+    this.unanswered = sent;
+    const result = await this.readOutcome();
+    if (!result) throw failure;
+    return result;
   }
 
-  private async findNewCard(before: readonly ClockState[]) {
-    const { clockState } = await readShiftRecord(this.clocker);
-    const card = clockState.find(
-      ({ isClock, clockDTime }) =>
-        isClock && !before.some(old => old.isClock && old.clockDTime === clockDTime),
-    );
-    return card && accepted(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime);
+  /** Brings the button back, but only together with cards that show the clock-in. */
+  async closeResult() {
+    if (!this.isUpToDate) await this.load();
+    if (this.isUpToDate) this.shown.set({ result: undefined });
+  }
+
+  /** The app may have been away for hours. An old result goes when the day has been read again. */
+  async resume({ keepsResult }: { keepsResult: boolean }) {
+    const { result } = this.shown.state;
+    await this.loadQuietly();
+    if (result && !keepsResult && this.isUpToDate) this.shown.set({ result: undefined });
+  }
+
+  /** Reads the day to learn what became of the unanswered clock-in. Fails if the day can't be read. */
+  private async readOutcome() {
+    await this.loadQuietly();
+    if (!this.isUpToDate) throw refusal('还不能确定是否已打卡，网络恢复后再点一次可查看结果');
+    return this.shown.state.result;
+  }
+
+  private lookForNewCard() {
+    const sent = this.unanswered;
+    if (!sent || !this.isUpToDate) return;
+    const card = this.state.value?.record?.clockState.findLast(card => isNewCard(card, sent));
+    if (card) this.accept(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime, sent.isField);
+    else sent.isMissing = true;
+  }
+
+  /** Shows a clock-in that the server has stored, and tells the other pages of it. */
+  private accept(name: string, time: string | null, isField: boolean) {
+    const result = { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
+    this.unanswered = undefined;
+    this.shown.set({ result });
+    XEvent.post('clock_success');
+    return result;
   }
 }
 
-/** Tells the other pages of a clock-in that the server has stored. */
-function accepted(name: string, time: string | null, isField = false): ClockResult {
-  XEvent.post('clock_success');
-  return { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
-}
+const isNewCard = ({ isClock, clockDTime }: ClockState, { cardsBefore, notBefore }: UnansweredClockIn) =>
+  !!isClock &&
+  !cardsBefore.some(old => old.isClock && old.clockDTime === clockDTime) &&
+  (notBefore === undefined || parseDate(clockDTime ?? '').getTime() >= notBefore);
 
 /** The rules are enough to clock in: today's clock-ins may fail by themselves. */
 async function readDay(
@@ -132,7 +208,7 @@ async function readDay(
       readClockConfig(clocker, signal, quiet),
       readShiftRecord(clocker, signal, quiet).catch(error => {
         if (signal.aborted || isNoGroup(error)) throw error;
-        showError(error);
+        if (!quiet) showError(error);
         return undefined;
       }),
     ]);
@@ -140,6 +216,8 @@ async function readDay(
     const status = dayStatus(config.attendanceGroupConfigFlagOutputDto);
     return { status, config, record: record ?? oldRecord, isRecordOld: !record };
   } catch (error) {
+    // After a quiet load only the page says that the cards are old.
+    if (quiet && error instanceof CallFailed) error.isAnnounced = true;
     if (!isNoGroup(error)) throw error;
     XEvent.post('clock_setting');
     return { status: '未加入考勤组' };

@@ -1,12 +1,13 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from '#/core/Store';
+import { tokenOf } from '#/core/XHttp';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { useLoad } from '#/kit/load/useLoad';
 import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '#/modules/attendance/pages';
 import { readIsAttendanceAdmin } from '#/modules/attendance/requests';
 import { AttendanceSettingsPage } from '#/modules/machines';
 import { onResume } from '#/phone/life';
-import { push } from '#/stack';
+import { push, useOnTop } from '#/stack';
 import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
 import { Screen, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
@@ -26,9 +27,12 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
   const { user, scope } = args;
   const [day] = useState(() => new ClockDay({ userId: user.userDto.id ?? '', scope }));
   const { value: today } = useStore(day);
+  // A sheet or page above may still hold the clock-in. Without the result it would send it again.
+  const isOnTop = useOnTop();
+  const resume = useEffectEvent(() => void day.resume({ keepsResult: !isOnTop }));
   useEffect(() => {
     void day.load();
-    const stopListening = onResume(day.loadQuietly);
+    const stopListening = onResume(() => resume());
     return () => {
       stopListening();
       day.stop();
@@ -36,7 +40,9 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
   }, [day]);
 
   const admin = useLoad(signal => readIsAttendanceAdmin(scope, signal));
-  const tabs = admin.value ? TABS : TABS.slice(0, 2);
+  // The settings always manage the machines of the current organisation.
+  const isCurrentOrganisation = !scope || tokenOf(scope) === tokenOf('tenant');
+  const tabs = admin.value && isCurrentOrganisation ? TABS : TABS.slice(0, 2);
   const [wanted, setWanted] = useState<number>(initialIndex);
   const selected = wanted < tabs.length || admin.isLoading ? wanted : 0;
   // A tab is made when it is first shown, and keeps its state from then on.

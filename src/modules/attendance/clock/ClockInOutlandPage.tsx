@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useClosing } from '#/kit/load/useClosing';
-import { preCheckClock } from '#/modules/attendance/requests';
 import { MapSearchPage } from '#/modules/places';
 import { distance } from '#/phone/points';
 import { push, showOverlay, useLeaveGuard, usePage } from '#/stack';
@@ -37,10 +36,9 @@ const POSITION_TOLERANCE_METRES = 50;
 export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
   const { close, willAnswer } = usePage<ClockResult>();
   const closing = useClosing();
-  const [{ draft, sheetDraft, sendRequest }] = useState(() => ({
+  const [{ draft, sheetDraft }] = useState(() => ({
     draft: new ClockDraft(day.clocker, here),
     sheetDraft: new ClockDraft(day.clocker, here),
-    sendRequest: day.newSender(),
   }));
   const rule = useStore(day).value?.config?.groupInfo?.attendanceOutsideRule;
   const { place: found, isLooking } = useStore(here);
@@ -97,7 +95,7 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
     const found = await confirmedPlace();
     if (!found) return undefined;
     try {
-      return await sendRequest(
+      return await day.send(
         fieldRequest({ ...day.basics(), photo: photo?.name, excuse }, { found, adjusted, remark }),
       );
     } catch (error) {
@@ -108,11 +106,13 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
   }
 
   async function clockIn() {
+    const earlier = await day.findEarlier();
+    if (earlier) return earlier;
     if (!rule?.enableOutsideClock) return void notice.info('当前设置不允许外勤打卡');
     const problem = draft.uploads.problem ?? outsideMissing(rule, photo?.name, remark);
     if (problem) return void toast(problem);
     if (!(await confirmedPlace())) return undefined;
-    const { recordType, recordTypeText } = await preCheckClock(day.clocker, day.basics().group.id, closing);
+    const { recordType, recordTypeText } = await day.preCheck(closing);
     if (afterPreCheck(recordType, false) === 'submit') return send();
     const outcome = await showOverlay(DraftSheet, {
       draft: sheetDraft,

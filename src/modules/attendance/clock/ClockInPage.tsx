@@ -15,13 +15,13 @@ import { pauseTaps, push, showOverlay } from '#/stack';
 import { ContractIcon, ForwardIcon, InfoIcon, LocateIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { ClockButton } from './ClockButton';
-import type { ClockDay, ClockResult } from './ClockDay';
+import type { ClockDay } from './ClockDay';
 import { clockIn, clockSituation } from './clockIn';
 import { WatchIcon } from './icons';
 import { openPhoneSettings } from './openPhoneSettings';
 import { PersonCard } from './PersonCard';
 import { isStartOfWork, ResultCard } from './ResultCard';
-import { clockView } from './rules/clockView';
+import { clockView, dayOfCards } from './rules/clockView';
 import { ShiftCards } from './ShiftCards';
 import { ShiftChoiceSheet } from './ShiftChoiceSheet';
 import { StatusBanner } from './StatusBanner';
@@ -36,7 +36,7 @@ interface ClockInProps {
 export function ClockInPage({ user, day }: ClockInProps) {
   const closing = useClosing();
   const [here] = useState(() => new Whereabouts());
-  const [result, setResult] = useState<ClockResult>();
+  const { result } = useStore(day.shown);
   const { value: today, error } = useStore(day);
   const surroundings = useStore(here);
   const situation = clockSituation(today, surroundings);
@@ -45,29 +45,22 @@ export function ClockInPage({ user, day }: ClockInProps) {
 
   useEffect(() => {
     void here.look();
-    // The app may have been away for hours, or the user comes back from the phone's settings.
-    return onResume(() => {
-      setResult(undefined);
-      void here.look();
-    });
+    // The user may have moved, or comes back from the phone's settings.
+    return onResume(() => void here.look());
   }, [here]);
 
-  const { isBusy, tap } = useTap(async () => {
-    const accepted = await clockIn(day, here, closing);
-    if (!accepted) return;
+  useEffect(() => {
+    if (!result) return;
     pauseTaps();
-    setResult(accepted);
-    void day.load();
     vibrate();
-    void play(isStartOfWork(accepted) ? 'on_duty' : 'off_duty');
-  });
+    void play(isStartOfWork(result) ? 'on_duty' : 'off_duty');
+  }, [result]);
+
+  const { isBusy, tap } = useTap(() => clockIn(day, here, closing));
 
   async function closeResult() {
-    // The cards must show the new clock-in before the button is back.
-    if (!day.isUpToDate) await day.load();
-    if (day.hasFailed) return;
+    await day.closeResult();
     pauseTaps();
-    setResult(undefined);
   }
 
   async function explain() {
@@ -169,7 +162,7 @@ function Head({ user, day }: ClockInProps) {
     <PersonCard user={user} action={apply}>
       {clockConfig ? (
         <>
-          <span className="truncate">{clockConfig.groupInfo?.displayName}</span>
+          <span className="line-clamp-2">{clockConfig.groupInfo?.displayName}</span>
           <button
             className="roomy pressable shrink-0 text-brand"
             onClick={() => push(ScheduleRulePage, { user, clockConfig, scope })}
@@ -201,10 +194,10 @@ function Overtime({ user, day }: ClockInProps) {
   ));
 }
 
-/** The date, and what is special about the day. Cards that could not be renewed are marked as such. */
+/** The date of the cards, and what is special about the day. Cards that could not be renewed are marked as such. */
 function DayHeading({ day }: { day: ClockDay }) {
   const { value: today } = useStore(day);
-  const date = currentDay();
+  const date = dayOfCards(today?.record?.clockState ?? [], currentDay());
   const link = 'roomy pressable flex items-center text-brand';
   return (
     <div className="mb-12 flex items-center gap-6 text-13 text-soft">

@@ -29,7 +29,7 @@ export function PersonCard({ user, action, children }: PersonCardProps) {
             {user.organizationDto?.organizationName ?? AccountManager.state.tenantName}
           </span>
         </p>
-        <div className="mt-2 flex min-h-20 gap-4 text-13 text-soft">{children}</div>
+        <div className="mt-2 flex min-h-20 flex-wrap gap-x-4 text-13 text-soft">{children}</div>
       </div>
       {action}
     </div>

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { formatDateTime } from '#/core/dates';
 import type { ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import { TickIcon } from '#/ui/icons';
@@ -12,12 +13,22 @@ interface ShiftCardsProps {
   onUpdate(): void;
 }
 
-const shape = 'min-h-66 rounded-8 bg-page px-12 py-10';
+const shape = 'min-h-66 snap-start rounded-8 bg-page px-12 py-10';
 
-/** Today's clock-ins, two in a row, and what became of each. */
+/** Today's clock-ins, and what became of each. More than two scroll sideways. */
 export function ShiftCards({ record, restCheckType, onUpdate }: ShiftCardsProps) {
+  const row = useRef<HTMLUListElement>(null);
+  const count = record?.clockState.length ?? 0;
+  const lastClocked = record?.clockState.findLastIndex(({ isClock }) => isClock) ?? -1;
+  // The last clock-in and the next one are in sight.
+  useEffect(() => {
+    if (count) row.current?.scrollTo({ left: (row.current.scrollWidth * lastClocked) / count });
+  }, [count, lastClocked]);
   return (
-    <ul className="grid grid-cols-2 gap-10">
+    <ul
+      ref={row}
+      className={`grid shrink-0 snap-x grid-flow-col gap-10 overflow-x-auto ${count > 2 ? 'auto-cols-[44%]' : 'grid-cols-2'}`}
+    >
       {!record && [0, 1].map(index => <li key={index} aria-hidden className={shape} />)}
       {record?.clockState.map((card, index, cards) => (
         <li key={index} className={shape}>

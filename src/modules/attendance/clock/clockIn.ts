@@ -1,6 +1,5 @@
 import { notice, toast } from '#/core/notices';
 import { ClockInOutlandPage } from '#/modules/attendance/pages';
-import { preCheckClock } from '#/modules/attendance/requests';
 import { push, showOverlay } from '#/stack';
 import { type ClockDay, type ClockResult, isOldRules, type LoadedClockDay } from './ClockDay';
 import { ClockDraft } from './ClockDraft';
@@ -29,9 +28,8 @@ export async function clockIn(
 ): Promise<ClockResult | undefined> {
   const situation = () => clockSituation(day.state.value, here.state);
   const isMatched = () => situation().match !== undefined;
-  // Sent again, it would be recorded as the clock-out.
-  const lost = await day.findLostClockIn();
-  if (lost) return lost;
+  const earlier = await day.findEarlier();
+  if (earlier) return earlier;
   // The user may have reached the gate since the page was drawn.
   if (clockGate(situation()) === 'field') await here.confirm(isMatched);
   if (closing.aborted) return undefined;
@@ -41,7 +39,6 @@ export async function clockIn(
   if (tapped === 'field') return push(ClockInOutlandPage, { day, here });
 
   const draft = new ClockDraft(day.clocker, here);
-  const sendRequest = day.newSender();
 
   /** The user may have walked away since the page was drawn, or since the sheet was opened. */
   async function confirmedMatch() {
@@ -51,11 +48,13 @@ export async function clockIn(
   }
 
   async function send(additions: Pick<ClockBasics, 'photo' | 'excuse'>): Promise<ClockOutcome | undefined> {
+    const earlier = await day.findEarlier();
+    if (earlier) return earlier;
     const match = await confirmedMatch();
     if (!match) return undefined;
     const place = await here.placeToSend();
     try {
-      return await sendRequest(officeRequest({ ...day.basics(), ...additions }, match, place));
+      return await day.send(officeRequest({ ...day.basics(), ...additions }, match, place));
     } catch (error) {
       if (!isOldRules(error)) throw error;
       return (await day.reload()) ? 'rulesChanged' : undefined;
@@ -65,7 +64,7 @@ export async function clockIn(
   async function attempt({ isRepeated }: { isRepeated: boolean }) {
     if (!(await confirmedMatch())) return undefined;
     const { group } = day.basics();
-    const { recordType, recordTypeText } = await preCheckClock(day.clocker, group.id, closing);
+    const { recordType, recordTypeText } = await day.preCheck(closing);
     const step = afterPreCheck(recordType, !!group.attendanceCameraCheckRuleOutputDto?.enableCameraCheck);
     if (step === 'submit') return send({});
     if (step === 'photo')

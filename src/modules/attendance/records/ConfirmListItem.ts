@@ -1,4 +1,4 @@
-import { dateTime, flag, integer, type RecordOf, record, text } from '#/records/codec';
+import { calendarDay, dateTime, flag, integer, type RecordOf, record, text } from '#/records/codec';
 
 /** One of the user's monthly attendance sheets, as their list shows it. */
 export const ConfirmListItem = record('ConfirmListItem', {
@@ -6,7 +6,7 @@ export const ConfirmListItem = record('ConfirmListItem', {
   userId: text,
   userName: text,
   title: text,
-  dateMonth: dateTime,
+  dateMonth: calendarDay,
   dateMonthString: text,
   autoConfirm: flag,
   /** 1: confirmed. */

@@ -1,7 +1,7 @@
-import { dateOnly, flag, listOf, orElse, type RecordOf, record, text, untyped } from '#/records/codec';
+import { calendarDay, flag, listOf, orElse, type RecordOf, record, text, untyped } from '#/records/codec';
 
 export const UserClockRecord = record('UserClockRecord', {
-  date: dateOnly,
+  date: calendarDay,
   /** A day of rest. */
   isReset: flag,
   isAbnormal: flag,

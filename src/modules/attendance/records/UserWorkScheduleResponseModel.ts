@@ -1,7 +1,7 @@
-import { dateOnly, integer, listOf, type RecordOf, record, text } from '#/records/codec';
+import { calendarDay, integer, listOf, type RecordOf, record, text } from '#/records/codec';
 
 export const SchedulingInfo = record('SchedulingInfo', {
-  scheduleDate: dateOnly,
+  scheduleDate: calendarDay,
   /** 0 not scheduled yet, 2 rest. */
   scheduleState: integer,
   scheduleName: text,

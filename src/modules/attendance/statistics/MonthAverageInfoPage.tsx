@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showDate } from '#/core/dates';
+import { writtenDay } from '#/core/dates';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { type OfTeamMember, StatisticsPage, type StatisticsViewer } from '#/modules/attendance/pages';
@@ -27,7 +27,7 @@ export default function MonthAverageInfoPage({
     of: [month],
   });
   const openDay = ({ dateString, date }: MonthAverageItem) =>
-    push(StatisticsPage, { ...whose, selectDate: showDate(dateString) ?? date });
+    push(StatisticsPage, { ...whose, selectDate: writtenDay(dateString) ?? writtenDay(date) });
 
   const section = (kind: MonthAverageInfoResponseModel, index: number) => ({
     title: kind.attendanceAverageTypeString,

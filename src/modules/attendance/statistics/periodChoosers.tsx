@@ -60,7 +60,7 @@ export const PeriodStepper = ({ unit, date, onChange }: DateProps & { unit: Peri
   </div>
 );
 
-/** Six months in a row. A swipe or an arrow chooses the first month of the next half year. */
+/** Six months in a row. An arrow moves by one month. A swipe chooses the first month of the next half year. */
 export function HorizontalCalendar({ date, onChange }: DateProps) {
   const [selected, current] = [monthOfDay(date), monthOfDay(currentDay())];
   const months = halfYearOf(selected);
@@ -72,7 +72,7 @@ export function HorizontalCalendar({ date, onChange }: DateProps) {
   return (
     <>
       <div className="flex justify-between pr-14">
-        <Arrows labels={['前半年', '后半年']} target={halfYear} onChange={choose}>
+        <Arrows labels={MONTH_LABELS} target={step => monthsFrom(selected, step)} onChange={choose}>
           {formatDateTime(date, 'yyyy年MM月')}
         </Arrows>
         {selected !== current && <TextButton onClick={() => choose(current)}>返回本月</TextButton>}
@@ -100,7 +100,7 @@ interface DayChooserProps extends DateProps {
   flags?: ReadonlyMap<string, UserClockRecord>;
 }
 
-/** The selected day, a legend that can be closed, and the calendar of its month. */
+/** The month of the selected day, a legend that can be closed, and the calendar of its month. */
 export function DayChooser({ date, onChange, flags }: DayChooserProps) {
   const [hasLegend, setHasLegend] = useState(true);
   const [month, today] = [monthOfDay(date), currentDay()];
@@ -116,7 +116,7 @@ export function DayChooser({ date, onChange, flags }: DayChooserProps) {
           target={step => dayOnEntering(month, monthsFrom(month, step), today)}
           onChange={onChange}
         >
-          {formatDateTime(date, 'yyyy/MM/dd')}
+          {formatDateTime(date, 'yyyy年MM月')}
         </Arrows>
         {date !== today && <TextButton onClick={() => onChange(currentDay())}>返回今天</TextButton>}
       </div>

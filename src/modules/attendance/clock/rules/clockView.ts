@@ -1,3 +1,4 @@
+import { showDate } from '#/core/dates';
 import type { AttendanceOutsideRule } from '#/modules/attendance/records/ClockConfigResponseModel';
 import type { ClockState } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import type { ClockMatch } from './matchClock';
@@ -99,3 +100,9 @@ export const canUpdateCard = (
   card: ClockState,
   restCheckType?: number | null,
 ) => card === cards.at(-1) && card.isWorkCard === false && !!card.isClock && restCheckType === 0;
+
+/** A night shift's cards belong to the day on which it began. */
+export function dayOfCards(cards: readonly ClockState[], today: string) {
+  const firstDay = showDate(cards.find(({ isClock }) => isClock)?.clockDTime);
+  return firstDay && firstDay < today ? firstDay : today;
+}

@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import { CallFailed } from '#/core/CallFailed';
+import { serverMessage } from '#/core/handleError';
+import { ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
+import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
+import { ClockDay } from './ClockDay';
+
+const server = vi.hoisted(() => ({ push: vi.fn(), day: vi.fn() }));
+vi.mock('#/modules/attendance/requests', () => ({
+  pushClock: server.push,
+  readShiftRecord: server.day,
+  readClockConfig: async () => ({ groupInfo: { id: 'group', lastModifyTime: '2026-05-01T09:00:00' } }),
+  preCheckClock: async () => ({ clockTime: '2026-05-06T17:30:20' }),
+}));
+vi.mock('#/phone/device', () => ({ platformUDID: () => 'phone' }));
+
+const lost = Object.assign(new CallFailed('network'), { isAnnounced: true });
+const refused = (status: number) => new CallFailed('refused', status, { error: { message: '考勤正在结算' } });
+
+interface Case {
+  /** What the first push answers. Later ones succeed. */
+  answer: CallFailed | { successful: boolean };
+  isStored: boolean;
+  /** The reads of the day that fail, counted from 0. */
+  failingReads?: number[];
+}
+
+/** The worker has clocked in this morning, and now clocks out. */
+async function openDay({ answer, isStored, failingReads = [] }: Case) {
+  const clockState = [{ isWorkCard: true, isClock: true, clockDTime: '2026-05-06T08:20:00' }];
+  const store = () =>
+    clockState.push({ isWorkCard: false, isClock: true, clockDTime: '2026-05-06T17:30:00' });
+  let reads = 0;
+  server.day.mockImplementation(async () => {
+    if (failingReads.includes(reads++)) throw lost;
+    return ShiftRecordResponseModel.fromJson({ clockState, currentClock: { displayName: '下班打卡' } });
+  });
+  server.push.mockReset().mockImplementation(async () => {
+    const isFirst = server.push.mock.calls.length === 1;
+    if (isStored || !isFirst) store();
+    if (isFirst && answer instanceof CallFailed) throw answer;
+    return isFirst ? answer : { successful: true };
+  });
+  const day = new ClockDay({ userId: 'worker' });
+  await day.load();
+  await day.preCheck(new AbortController().signal);
+  /** Answers what the worker is told. */
+  const tap = () =>
+    day.send({ clockType: 0 } as UserClockPushRequestModel).then(
+      ({ name }) => `${name}成功`,
+      error => serverMessage(error.body),
+    );
+  return { day, tap, store };
+}
+
+const DONE = '下班打卡成功';
+const FAILED = '打卡失败，请重试';
+const UNKNOWN = '还不能确定是否已打卡，网络恢复后再点一次可查看结果';
+
+test.each<[string, Case, told: string[], pushes: number]>([
+  ['stored, answer lost', { answer: lost, isStored: true }, [DONE, DONE], 1],
+  ['stored, status 500', { answer: refused(500), isStored: true }, [DONE], 1],
+  ['stored, but called unsuccessful', { answer: { successful: false }, isStored: true }, [DONE], 1],
+  ['unsuccessful', { answer: { successful: false }, isStored: false }, [FAILED, DONE], 2],
+  ['never arrived', { answer: lost, isStored: false }, [FAILED, DONE], 2],
+  ['refused', { answer: refused(403), isStored: false, failingReads: [1] }, ['考勤正在结算', DONE], 2],
+  [
+    'stored, line stays away',
+    { answer: lost, isStored: true, failingReads: [1, 2] },
+    [UNKNOWN, UNKNOWN, DONE],
+    1,
+  ],
+  [
+    'never arrived, line stays away',
+    { answer: lost, isStored: false, failingReads: [1] },
+    [UNKNOWN, '刚才的打卡没有成功，请重新打卡', DONE],
+    2,
+  ],
+  ['stored, cards never loaded', { answer: lost, isStored: true, failingReads: [0] }, [DONE], 1],
+  ['never arrived, cards never loaded', { answer: lost, isStored: false, failingReads: [0] }, [FAILED], 1],
+])('%s', async (_, given, told, pushes) => {
+  const { tap } = await openDay(given);
+  for (const text of told) expect(await tap()).toBe(text);
+  expect(server.push).toHaveBeenCalledTimes(pushes);
+});
+
+test('a clock-in that a slow server stores after the day was read is not sent again', async () => {
+  const { tap, store } = await openDay({ answer: lost, isStored: false });
+  await tap();
+  store();
+  expect(await tap()).toBe(DONE);
+  expect(server.push).toHaveBeenCalledOnce();
+});
+
+test('any read of the day that shows the new card brings the result', async () => {
+  const { day, tap } = await openDay({ answer: lost, isStored: true, failingReads: [1] });
+  await tap();
+  await day.resume({ keepsResult: false });
+  expect(day.shown.state.result).toMatchObject({ name: '下班打卡', time: '17:30:00' });
+});
+
+test('the result goes only when the day has been read again', async () => {
+  const { day, tap } = await openDay({
+    answer: { successful: true },
+    isStored: true,
+    failingReads: [1, 2, 3],
+  });
+  await tap();
+  await day.resume({ keepsResult: false });
+  await day.closeResult();
+  expect(day.shown.state.result).toBeDefined();
+  await day.resume({ keepsResult: false });
+  expect(day.shown.state.result).toBeUndefined();
+});
