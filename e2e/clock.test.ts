@@ -139,12 +139,12 @@ test('late: the remark and the photo outlast refusals and changed rules', async 
   demo.next(`POST ${PUSH}`, { status: 403, json: errorBody('考勤正在结算') });
   await button('迟到打卡').tap();
   await hears('考勤正在结算');
-  demo.next(`POST ${PUSH}`, { status: 200, json: { successful: false } });
-  await button('迟到打卡').tap();
-  await hears('打卡失败，请重试');
   book.changeRules();
   await button('迟到打卡').tap();
   await hears('考勤规则已更新，请再次提交');
+  demo.next(`POST ${PUSH}`, { status: 200, json: { successful: false } });
+  await button('迟到打卡').tap();
+  await hears('打卡失败，请重试');
   await button('迟到打卡').tap();
   await sees('上班打卡成功');
 

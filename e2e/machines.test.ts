@@ -280,6 +280,31 @@ test('a new voice configuration keeps the others, also after a failed load', asy
   ]);
 });
 
+test('an empty answer is a failed load, and not the default settings', async () => {
+  const { demo, tap, button } = await openTerminal('machine-3');
+  demo.next(`GET ${TERMINALS}/passage/get`, { status: 200 });
+  await tap('通行设置');
+  await button('重新加载').waitFor();
+});
+
+test('a voice id of 19 digits keeps its digits', async () => {
+  const { page, demo, tap, press, pick, button } = await openTerminal('machine-2');
+  const id = '1790123456789012345';
+  await page.route('**/voice/all', route =>
+    route.fulfill({ contentType: 'application/json', body: `[{"voiceId":${id},"content":"注意安全"}]` }),
+  );
+  demo.next(`GET ${TERMINALS}/rvoice/list`, { status: 200 });
+  await tap('语音设置');
+  await button('重新加载').tap();
+  await page.getByText('06:30').waitFor();
+  await press('新增语音配置');
+  await pick(/语音文件$/, '注意安全');
+  await pick('开始时间', '11时', '0分');
+  await pick('结束时间', '12时', '30分');
+  const [request] = await Promise.all([page.waitForRequest('**/rvoice/edit'), press('保存')]);
+  expect(request.postData()).toContain(`"ttsId":"${id}"`);
+});
+
 test('one voice file is read aloud at a time, until a second tap or the end of the page', async () => {
   const { page, tap, press, leave } = await openTerminal('machine-2');
   const heard: string[] = [];

@@ -127,6 +127,19 @@ test('another terminal is signed out, and this one cannot be', async () => {
   await shows(app, '1台终端');
 });
 
+test('when the last step of closing the account is refused, the user is told why and stays', async () => {
+  const app = await openApp();
+  await go(app, '安全中心', '注销账号');
+  await app.top().getByRole('checkbox').tap();
+  await app.press('注销账号');
+  await app.tap('获取验证码');
+  await shows(app, '已发送');
+  app.demo.next('GET /api/account/logout', { status: 403, json: errorBody('请先转让组织') });
+  await app.top().getByLabel('点击输入').fill('123456');
+  await app.said('请先转让组织');
+  await app.opened('注销账号');
+});
+
 test('the account is closed only with consent and the right code', async () => {
   const app = await openApp();
   const { demo, page, top, tap } = app;

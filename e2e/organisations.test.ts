@@ -299,6 +299,11 @@ test('an organisation whose answer was lost is not founded twice; deleting it ta
 
   await openManaged(app);
   await press('管理组织');
+  // A server need not answer 451 to the token of an organisation that is gone.
+  await app.page.route('**/ex-user', async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, status: response.status() === 451 ? 404 : response.status() });
+  });
   await press('删除');
   await press('确定');
   await said('您已不在当前组织');

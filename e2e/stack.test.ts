@@ -11,8 +11,8 @@ test('the back button closes one layer after the other, and what was closed stay
   await back();
   await expect.poll(title).toBe('设置');
   await page.goForward();
-  await tap('语言');
-  await expect.poll(title).toBe('语言');
+  await tap('隐私');
+  await expect.poll(title).toBe('隐私');
   await top().getByLabel('返回').tap();
   await back();
   await expect.poll(() => top().getByRole('dialog').count()).toBe(1);

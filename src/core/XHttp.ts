@@ -31,6 +31,8 @@ export interface CallOptions<Value, Missing> {
   readsCode?: boolean;
   /** Numbers with a decimal point arrive as text, so that 22.0 can be shown as "22.0". 21.50 gives "21.5". */
   decimalsAsText?: boolean;
+  /** Whole numbers of more than 15 digits arrive as text. As numbers they would be rounded. */
+  longIntegersAsText?: boolean;
   /** Tells the server the name and system of this phone. For sign-in requests. */
   addActionHeader?: boolean;
   signal?: AbortSignal;
@@ -46,7 +48,16 @@ interface Call extends CallOptions<any, any> {
 }
 
 const JSON_TYPE = 'application/json';
-const jsonBody = (value: unknown) => ({ body: JSON.stringify(value ?? null), type: JSON_TYPE });
+
+/** A body that is JSON already, such as one with a whole number that is too long for a `number`. */
+export class JsonText {
+  constructor(readonly text: string) {}
+}
+
+const jsonBody = (value: unknown) => ({
+  body: value instanceof JsonText ? value.text : JSON.stringify(value ?? null),
+  type: JSON_TYPE,
+});
 
 /**
  * Requests to the back end. An address begins with "/".
@@ -186,11 +197,15 @@ const loginHeaders = () => ({
   DeviceType: plain(platformVersion()),
 });
 
-async function answerOf(reply: Response, { answer, as, readsCode, decimalsAsText }: Call) {
+async function answerOf(
+  reply: Response,
+  { answer, as, readsCode, decimalsAsText, longIntegersAsText }: Call,
+) {
   if (answer === 'file') return reply.blob();
   const text = await reply.text();
   if (isHtml(text, reply)) throw new CallFailed('foreign', reply.status);
-  const content = contentOf(decimalsAsText ? quoteDecimals(text) : text, reply);
+  const exact = longIntegersAsText ? quoteLongIntegers(text) : text;
+  const content = contentOf(decimalsAsText ? quoteDecimals(exact) : exact, reply);
   const refusal = readsCode ? undefined : refusalIn(decoded(content));
   if (refusal) throw new CallFailed('refused', reply.status, refusal);
   if (answer === 'text')
@@ -214,6 +229,9 @@ const quoteDecimals = (json: string) =>
   json.replace(/"(?:[^"\\]|\\.)*"|-?\d+\.\d+(?:e[-+]?\d+)?/gi, part =>
     part[0] === '"' ? part : `"${part.replace(/(\.\d+?)0+$/, '$1')}"`,
   );
+
+const quoteLongIntegers = (json: string) =>
+  json.replace(/"(?:[^"\\]|\\.)*"|-?\d[\d.e+-]*/gi, part => (/^-?\d{16,}$/.test(part) ? `"${part}"` : part));
 
 /** The body of a refusal. It is JSON, even if its header says something else. */
 async function reasonOf(reply: Response) {

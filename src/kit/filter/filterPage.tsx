@@ -21,12 +21,18 @@ import { type FilterDefinition, type PageField, type SavedFilter, storeKeyOf } f
 export function filterPage<Key extends string>(
   definition: FilterDefinition<Key>,
 ): Page<{ scope?: TokenScope }> {
-  const { name, empty, fields } = definition;
+  const { name, empty, fields, stored } = definition;
   const storeKey = storeKeyOf(name);
 
   return function FilterPage({ scope }) {
     const { close } = usePage();
-    const [draft, setDraft] = useState<SavedFilter>(() => ({ ...empty, ...SPUtils.getMap(storeKey) }));
+    const [draft, setDraft] = useState<SavedFilter>(() => {
+      const texts = Object.entries(SPUtils.getMap(storeKey) ?? {}).map(([key, value]) => [
+        key,
+        String(value ?? ''),
+      ]);
+      return { ...empty, ...Object.fromEntries(texts) };
+    });
 
     function reset() {
       setDraft(empty);
@@ -39,7 +45,7 @@ export function filterPage<Key extends string>(
         if (problem) return toast(problem);
       }
       const chosen = Object.fromEntries(Object.entries(draft).map(([key, text]) => [key, text.trim()]));
-      SPUtils.setMap(storeKey, chosen);
+      SPUtils.setMap(storeKey, stored?.(chosen as SavedFilter<Key>) ?? chosen);
       XEvent.post(name, chosen);
       close();
     }

@@ -31,6 +31,8 @@ export interface FilterDefinition<Key extends string> {
   /** What is stored when nothing is chosen, with all keys in their order. */
   empty: SavedFilter<Key>;
   fields: readonly PageField<NoInfer<Key>>[];
+  /** For a filter that is not stored as texts alone. Flags and null are read back as texts. */
+  stored?(filter: SavedFilter<NoInfer<Key>>): Record<string, unknown>;
 }
 
 /** The key in the store under which the filter page keeps its values. */

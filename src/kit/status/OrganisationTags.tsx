@@ -29,7 +29,7 @@ export function OrganisationTags({ of: organisation, closedText }: OrganisationT
         </span>
       )}
       {certificationStatus && (
-        <span className={`${tag} ${isCertified ? 'text-success' : 'text-warning'}`}>
+        <span className={`${tag} max-w-full shrink-0 ${isCertified ? 'text-success' : 'text-warning'}`}>
           <Icon className="size-12 shrink-0" />
           <span className="truncate">{certificationStatus}</span>
         </span>

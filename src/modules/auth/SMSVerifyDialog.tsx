@@ -45,7 +45,10 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
   async function check(verificationCode: string) {
     if (!(await verifySmsCode(phoneNumber, verificationCode, purpose.codeType))) return;
     if (codeType !== undefined) return close(true);
-    await endClosedAccount();
+    await endClosedAccount().catch(error => {
+      close(false); // the code is used up
+      throw error;
+    });
     notice.success('注销成功');
   }
 

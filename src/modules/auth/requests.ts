@@ -71,7 +71,10 @@ export const tokensOfOrganization = (tenantId: string, signal?: AbortSignal) =>
     signal,
   });
 
-export const reportSignOut = (scope: TokenScope) => XHttp.get('/api/account/logout', { scope, quiet: true });
+export const reportSignOut = () => XHttp.get('/api/account/logout', { scope, quiet: true });
+
+/** The same request after the code for closing the account. Here its answer counts. */
+export const reportClosedAccount = (scope: TokenScope) => XHttp.get('/api/account/logout', { scope });
 
 /** Lets a desktop sign in as this user. The address comes from the desktop's code: check it with `isOwnAddress`. */
 export const allowDesktopSignIn = (address: string) => XHttp.get(address, { scope });

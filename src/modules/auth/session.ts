@@ -9,7 +9,6 @@ import { CallFailed } from '#/core/CallFailed';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
-import type { TokenScope } from '#/core/XHttp';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
 import type { UserTokenResponseModel } from './records/UserTokenResponseModel';
@@ -151,8 +150,8 @@ export async function renewSession() {
 }
 
 /** Ends the session on this phone at once, also without a network. Then waits a short time for the server. */
-export async function signOut(scope: TokenScope = 'host') {
-  const reported = reportSignOut(scope).catch(() => {});
+export async function signOut() {
+  const reported = reportSignOut().catch(() => {});
   AccountManager.loginOut();
   await Promise.race([reported, new Promise(resolve => setTimeout(resolve, SIGN_OUT_TIMEOUT_MS))]);
 }

@@ -4,7 +4,7 @@ import { busy } from '#/core/notices';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
-import { organizationsOf } from './requests';
+import { organizationsOf, reportClosedAccount } from './requests';
 import { findLanding, signOut } from './session';
 
 /** How long the pages of an ended session may stay on the screen while the sign-in page loads. */
@@ -19,14 +19,17 @@ export async function enterFirstOrganization() {
 }
 
 /** Signs out and shows the sign-in page. Works without a network too. */
-export const endSession = () => leave(signOut());
-
-/** The same after the account was closed. The server is told with the organisation's token, if there is one. */
-export const endClosedAccount = () => leave(signOut(AccountManager.state.companyOUId ? 'tenant' : 'host'));
-
-async function leave(reported: Promise<void>) {
+export async function endSession() {
+  const reported = signOut();
   await showSignIn();
   await busy(reported);
+}
+
+/** The last step of closing an account. If it fails, the user stays signed in. */
+export async function endClosedAccount() {
+  await busy(reportClosedAccount(AccountManager.state.companyOUId ? 'tenant' : 'host'));
+  AccountManager.loginOut();
+  await showSignIn();
 }
 
 /** Closes all pages and shows the sign-in page. If its code does not come in time, the launch page is shown first. */

@@ -28,16 +28,14 @@ export function InterviewCard({ row, open }: InterviewCardProps) {
         <time>{showDate(interviewTime)}</time>
         <span className="text-soft">{interviewStatusText(status)}</span>
       </InterviewHead>
-      <div className="mt-10 flex border-line border-t pt-4 pb-10">
-        <div className="min-w-0 flex-3 pr-10">
+      <div className="mt-10 border-line border-t pt-4 pb-10">
+        <div className="grid grid-cols-2 gap-x-10">
           <Line label="候选人">{row.candidateName ?? ''}</Line>
-          <Line label="面试时间">{formatDateTime(interviewTime, 'HH:mm:ss')}</Line>
-          <Line label="面试地点">{row.address ?? ''}</Line>
-        </div>
-        <div className="min-w-0 flex-2 border-line border-l pl-10">
           <Line label="面试方式">{typeName ?? ''}</Line>
+          <Line label="面试时间">{formatDateTime(interviewTime, 'HH:mm:ss')}</Line>
           <Line label="面试轮次">{round ?? ''}</Line>
         </div>
+        <Line label="面试地点">{row.address ?? ''}</Line>
       </div>
       <ResultStrip interviewers={interviewers} />
     </>

@@ -1,6 +1,7 @@
+import { CallFailed } from '#/core/CallFailed';
 import { fieldsOf } from '#/core/fieldsOf';
 import { path } from '#/core/path';
-import { decoded, XHttp } from '#/core/XHttp';
+import { decoded, JsonText, XHttp } from '#/core/XHttp';
 import { listOf, required } from '#/records/codec';
 import {
   AttendanceMachinesInfoResponseModel,
@@ -91,8 +92,12 @@ export const setEmployeeFace = (userId: string, photo: string) =>
   XHttp.postJson('/api/employee-feature/set-employee-face', { userId, photo });
 
 /** Each setting of a terminal has its own addresses. They stand in its definition. */
-export const loadTerminalSetting = async (address: string, id: string, signal: AbortSignal) =>
-  fieldsOf(await XHttp.get(address, { params: { id }, signal }));
+export async function loadTerminalSetting(address: string, id: string, signal: AbortSignal) {
+  const answer = await XHttp.get(address, { params: { id }, signal });
+  // Without an answer the defaults would be shown, and saving would overwrite the true settings.
+  if (!answer || typeof answer !== 'object' || Array.isArray(answer)) throw new CallFailed('empty');
+  return fieldsOf(answer);
+}
 
 export const saveTerminalSetting = (address: string, id: string, values: object) =>
   XHttp.put(address, { id, ...values });
@@ -117,24 +122,34 @@ export const setTerminalVolume = (id: string, deviceVolume: number) =>
 export const openTerminalDoor = (id: string) =>
   XHttp.postData('/api/modian-machines/acdevice/opendoor', { id });
 
+/** An answer that is no list fails: saving after it would replace the true list. */
+async function loadVoiceList(address: string, params: { id?: string }, signal?: AbortSignal) {
+  const answer = await XHttp.get(address, { params, signal, longIntegersAsText: true });
+  if (!Array.isArray(answer)) throw new CallFailed('empty');
+  return answer;
+}
+
 export const loadVoiceFiles = async (signal?: AbortSignal) =>
-  readVoiceFiles(await XHttp.get('/api/modian-machines/voice/all', { signal }));
+  readVoiceFiles(await loadVoiceList('/api/modian-machines/voice/all', {}, signal));
 
 /** The list calls the text "content"; here the server wants "context". */
-export const saveVoiceFile = (voiceId: number | undefined, context: string) =>
+export const saveVoiceFile = (voiceId: string | undefined, context: string) =>
   voiceId === undefined
     ? XHttp.postData('/api/modian-machines/voice/create', { context })
-    : XHttp.put('/api/modian-machines/voice/update', { voiceId, context });
+    : XHttp.put(
+        '/api/modian-machines/voice/update',
+        new JsonText(`{"voiceId":${BigInt(voiceId)},"context":${JSON.stringify(context)}}`),
+      );
 
-export const deleteVoiceFile = (voiceId: number) =>
+export const deleteVoiceFile = (voiceId: string) =>
   XHttp.delete('/api/modian-machines/voice/delete', undefined, { params: { voiceId } });
 
 export const loadVoiceSegments = async (id: string, signal: AbortSignal) =>
-  readVoiceSegments(await XHttp.get('/api/modian-machines/rvoice/list', { params: { id }, signal }));
+  readVoiceSegments(await loadVoiceList('/api/modian-machines/rvoice/list', { id }, signal));
 
 /** Replaces all voice configurations of the terminal. */
 export const saveVoiceSegments = (id: string, segmentList: readonly VoiceSegment[]) =>
   XHttp.postData('/api/modian-machines/rvoice/edit', { id, segmentList });
 
-export const deleteVoiceSegment = (ttsId: number) =>
+export const deleteVoiceSegment = (ttsId: string) =>
   XHttp.delete('/api/modian-machines/rvoice/delete', undefined, { params: { ttsId } });

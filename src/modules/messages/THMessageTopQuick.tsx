@@ -62,7 +62,7 @@ function THTopQuickItem({ title, Icon, count, readUser, open }: THTopQuickItemPr
     <button className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14" onClick={tap}>
       <span className="relative text-brand">
         <Icon className="size-24" />
-        <span className="absolute bottom-14 left-15">
+        <span className="absolute -right-6 bottom-14">
           <CountBadge count={count} most={98} />
         </span>
       </span>

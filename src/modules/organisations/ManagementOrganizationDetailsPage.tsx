@@ -1,5 +1,5 @@
 import { AccountManager } from '#/core/AccountManager';
-import { busy } from '#/core/notices';
+import { busy, notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { enumeration } from '#/kit/choices/lookUp';
 import { Fields } from '#/kit/detail/Fields';
@@ -39,9 +39,12 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
     if (!(await confirm('您正在删除组织信息，是否继续操作？', { title: '温馨提示' }))) return;
     await busy(deleteOrganisation(id));
     XEvent.post('delete_my_organization', id);
-    // The launch page finds out where a user goes whose current organisation is gone.
-    if (isCurrent(id)) resetTo('/');
-    else close();
+    const { userInfo } = AccountManager.state;
+    if (userInfo?.organizationDto?.id !== id) return close();
+    // The phone forgets the organisation, whatever the server would say to its token. The launch page finds the next.
+    AccountManager.stayOutside({ ...userInfo, organizationDto: null });
+    resetTo('/');
+    notice.info('您已不在当前组织');
   }
 
   return (
@@ -83,8 +86,6 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
   );
 };
 export default ManagementOrganizationDetailsPage;
-
-const isCurrent = (id: string) => AccountManager.state.userInfo?.organizationDto?.id === id;
 
 /** The text of a value in a code list. Empty until the list has come, and for -1, which means "not set". */
 function useMemberText(fullName: string, value: number | null | undefined) {

@@ -30,7 +30,7 @@ export function ContactsOrganizationItem({
       <Icon className="size-40 shrink-0 rounded-8 bg-brand-soft p-9 text-brand" />
       <span className="flex min-w-0 flex-1 gap-4 text-15">
         <span className="truncate">{name}</span>
-        {count != null && <span className="text-faint">({count})</span>}
+        {count != null && <span className="shrink-0 text-faint">({count})</span>}
       </span>
       <ForwardIcon className="size-18 shrink-0 text-faint" />
     </button>

@@ -1,5 +1,6 @@
 import { SPUtils } from '#/core/SPUtils';
 import { Store } from '#/core/Store';
+import { readableShade } from './readableShade';
 
 export const materialColors = [
   '#2196f3', // blue
@@ -27,7 +28,8 @@ class Theme extends Store<{ colorIndex: number; isDark: boolean }> {
         .querySelector('meta[name=theme-color]')!
         .setAttribute('content', isDark ? '#1c1e24' : '#ffffff');
       // The first colour stands for the app's own blue.
-      style.setProperty('--color-brand', (colorIndex > 0 && materialColors[colorIndex]) || null);
+      const color = colorIndex > 0 && materialColors[colorIndex];
+      style.setProperty('--color-brand', color ? readableShade(color) : null);
     });
     this.set({ colorIndex: SPUtils.getThemeIndex(), isDark: SPUtils.getBrightness() === 'dark' });
   }

@@ -1,3 +1,3 @@
 export { AppTheme } from './AppTheme';
 export { LocaleModel } from './LocaleModel';
-export { AboutPage, LanguagePage, SettingsPage, ThemeColorPage } from './pages';
+export { AboutPage, SettingsPage, ThemeColorPage } from './pages';

@@ -1,3 +1,4 @@
+import { toast } from '#/core/notices';
 import { FilterButton } from '#/kit/filter/FilterButton';
 import { filterPage } from '#/kit/filter/filterPage';
 import { type FilterDefinition, useFilter } from '#/kit/filter/useFilter';
@@ -33,12 +34,18 @@ const peopleIn = (json: string): ContactsTitleList[] => JSON.parse(json || '[]')
 
 function PeopleRow({ text, onChange }: { text: string; onChange(text: string): void }) {
   const chosen = peopleIn(text);
+  /** The server finds people by their account. */
+  function take(people: readonly ContactsTitleList[]) {
+    const names = people.filter(({ userId }) => !userId).map(({ displayName }) => displayName);
+    if (names.length) toast(`${names.join('、')}还没有账号，不能用于查询`);
+    onChange(JSON.stringify(people.filter(({ userId }) => userId)));
+  }
   return (
     <div className="mx-15 border-line border-b pb-6">
       <PeopleBadges
         hint="请选择"
         people={chosen}
-        onChange={people => onChange(JSON.stringify(people))}
+        onChange={take}
         add={{ label: '添加人员', pick: () => push(SelectPeoplePage, { chosen }) }}
       />
     </div>
@@ -54,20 +61,26 @@ const featureFilter: FilterDefinition<keyof typeof empty> = {
     { kind: 'one', label: '指纹特征', keys: ['hasFingerprint', 'hasFingerprintStr'], options },
     { kind: 'one', label: 'NFC特征', keys: ['hasNFC', 'hasNFCStr'], options },
   ],
+  stored: filter => ({
+    ...filter,
+    ...flagsOf(filter),
+    selectPeopleListJson: filter.selectPeopleListJson || '[]',
+  }),
 };
 
 export const FeatureFilterPage = filterPage(featureFilter);
 
-/** What the server is asked for. A flag that is null sets no condition. */
-function conditionsOf(filter: typeof empty) {
+/** A flag that is null sets no condition. */
+function flagsOf({ hasFace, hasFingerprint, hasNFC }: typeof empty) {
   const flag = (text: string) => (text ? text === 'true' : null);
-  return {
-    userIds: peopleIn(filter.selectPeopleListJson).map(({ userId }) => userId),
-    hasFace: flag(filter.hasFace),
-    hasFingerprint: flag(filter.hasFingerprint),
-    hasNFC: flag(filter.hasNFC),
-  };
+  return { hasFace: flag(hasFace), hasFingerprint: flag(hasFingerprint), hasNFC: flag(hasNFC) };
 }
+
+/** What the server is asked for. */
+const conditionsOf = (filter: typeof empty) => ({
+  userIds: peopleIn(filter.selectPeopleListJson).map(({ userId }) => userId),
+  ...flagsOf(filter),
+});
 
 const employees: ListDefinition<EmployeeFeatureItem, OfTenant & { conditions: object }> = {
   title: '特征管理',

@@ -9,6 +9,10 @@ export function looseInteger(value: unknown): number | undefined {
   return /^[-+]?\d+$/.test(text) ? Number(text) : undefined;
 }
 
+/** A whole number as text, so that a long id keeps all its digits. */
+export const looseDigits = (value: unknown) =>
+  looseInteger(value) === undefined ? undefined : String(BigInt(looseText(value)));
+
 export function looseReal(value: unknown): number | undefined {
   const text = looseText(value).trim();
   return text && Number.isFinite(Number(text)) ? Number(text) : undefined;

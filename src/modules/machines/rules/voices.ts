@@ -1,11 +1,11 @@
-import { looseInteger, looseObjects, looseText } from './looseValues';
+import { looseDigits, looseObjects, looseText } from './looseValues';
 
 export const MAX_VOICE_TEXT_LENGTH = 10;
 
 /** A short text that terminals can speak. */
 export interface VoiceFile {
-  /** 0 if the server names none. */
-  voiceId: number;
+  /** A whole number of up to 19 digits. "0" if the server names none. */
+  voiceId: string;
   content: string;
 }
 
@@ -18,7 +18,7 @@ export interface VoiceSegment {
 
 export const readVoiceFiles = (reply: unknown): VoiceFile[] =>
   looseObjects(reply).map(({ voiceId, content }) => ({
-    voiceId: looseInteger(voiceId) ?? 0,
+    voiceId: looseDigits(voiceId) ?? '0',
     content: looseText(content),
   }));
 
@@ -30,7 +30,7 @@ export const readVoiceSegments = (reply: unknown): VoiceSegment[] =>
   }));
 
 export const voiceFileOf = ({ ttsId }: VoiceSegment, files: readonly VoiceFile[]) =>
-  files.find(({ voiceId }) => voiceId === looseInteger(ttsId));
+  files.find(({ voiceId }) => voiceId === looseDigits(ttsId));
 
 /** "08:30:00" as "08:30". */
 export const segmentTime = (time: string) => time.trim().slice(0, 5);

@@ -9,7 +9,7 @@ import {
   loadVoiceSegments,
   saveVoiceSegments,
 } from '#/modules/machines/requests';
-import { looseInteger } from '#/modules/machines/rules/looseValues';
+import { looseDigits } from '#/modules/machines/rules/looseValues';
 import { hourAndMinute } from '#/modules/machines/rules/passage';
 import {
   segmentsWithout,
@@ -59,7 +59,7 @@ export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {
         name="语音配置"
         savesAll
         edit={row => edit(row?.segment)}
-        remove={({ segment }) => deleteVoiceSegment(looseInteger(segment.ttsId) ?? 0)}
+        remove={({ segment }) => deleteVoiceSegment(looseDigits(segment.ttsId) ?? '0')}
       >
         {({ segment, content }) => (
           <>
@@ -94,7 +94,7 @@ export const ModianVoiceConfigEditPage = formPage<
   load: async (_, signal) => ({ files: await loadVoiceFiles(signal) }),
   start: ({ edited, files = [] }) => ({
     // The file of a configuration may have been deleted.
-    ttsId: String((edited && voiceFileOf(edited, files)?.voiceId) ?? ''),
+    ttsId: (edited && voiceFileOf(edited, files)?.voiceId) ?? '',
     startTime: segmentTime(edited?.startTime ?? ''),
     endTime: segmentTime(edited?.endTime ?? ''),
   }),
@@ -105,7 +105,7 @@ export const ModianVoiceConfigEditPage = formPage<
       key: 'ttsId',
       ask: '选择语音文件',
       must: '请选择语音文件',
-      options: files.map(({ voiceId, content }) => ({ value: String(voiceId), label: content || '--' })),
+      options: files.map(({ voiceId, content }) => ({ value: voiceId, label: content || '--' })),
     },
     timeField('startTime', '开始时间'),
     timeField('endTime', '结束时间'),

@@ -46,7 +46,7 @@ export default formPage<ReturnType<typeof start>, {}, 'sent'>({
       key: 'name',
       hint: '请输入本人身份证上的姓名',
       must: '请输入姓名',
-      check: ({ name }) => realNameProblem(name),
+      check: ({ name, documentType }) => realNameProblem(name, documentType),
     },
     {
       kind: 'choice',

@@ -22,9 +22,10 @@ export const certifiedGenderText = (gender: number | null) => ['', '男', '女']
 export const certificationText = (state: number | null | undefined) =>
   ['未认证', '认证中', '认证通过', '认证失败'][state ?? 0] ?? '未认证';
 
-export function realNameProblem(name: string) {
+/** Only a resident identity card always has a Chinese name. */
+export function realNameProblem(name: string, documentType: number | null = RESIDENT_ID_CARD) {
   if (!name.trim()) return '请输入姓名';
-  return isValidName(name.trim()) ? undefined : '姓名格式不正确';
+  return documentType !== RESIDENT_ID_CARD || isValidName(name.trim()) ? undefined : '姓名格式不正确';
 }
 
 /** Only the number of a resident identity card has a form that can be checked. */

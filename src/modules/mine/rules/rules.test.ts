@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AreasResponseModel } from '#/records/AreasResponseModel';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
-import { automaticRequest, certificationText, documentNumberProblem } from './certification';
+import { automaticRequest, certificationText, documentNumberProblem, realNameProblem } from './certification';
 import { getAreasName, withAccount } from './profile';
 import { afterTopicDrop, afterTopicTap } from './topics';
 
@@ -13,6 +13,15 @@ test.each([
   ['  ', 7, '请输入身份证号码'],
 ])('the number "%s" of document type %i: %s', (number, type, problem) => {
   expect(documentNumberProblem(number, type)).toBe(problem);
+});
+
+test.each([
+  ['阿依古丽·买买提', 1, undefined],
+  ['John Smith', 1, '姓名格式不正确'],
+  ['John Smith', 7, undefined],
+  [' ', 7, '请输入姓名'],
+])('the name "%s" on document type %i: %s', (name, type, problem) => {
+  expect(realNameProblem(name, type)).toBe(problem);
 });
 
 test('an automatic request takes birthday and gender from the trimmed number', () => {

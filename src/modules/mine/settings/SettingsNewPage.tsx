@@ -4,7 +4,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { endSession } from '#/modules/auth';
 import { AgreementPage, PrivacyPage, VersionPage } from '#/modules/mine/pages';
 import { RowGroup } from '#/modules/mine/parts';
-import { LanguagePage, ThemeColorPage } from '#/modules/settings';
+import { ThemeColorPage } from '#/modules/settings';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -35,7 +35,6 @@ export default function SettingsNewPage() {
         </RowGroup>
         <RowGroup>
           <CustomCellRow title="主题" onClick={() => push(ThemeColorPage, {})} />
-          <CustomCellRow title="语言" onClick={() => push(LanguagePage, {})} />
         </RowGroup>
         <div className="mt-auto py-15">
           <CustomCellRow centred title="退出登录" onClick={endSession} />
