@@ -200,11 +200,16 @@ test('failures are shown as such and can be tried again; the list follows an ans
 
 test("a to-do about a month's exceptions opens that month in its own organisation", async () => {
   const { demo, top, button, sees, sent } = await start();
+  demo.next('GET /api/role/groups/get-isadmin', { status: 200, json: true });
   await button(/^(\d+\+? )?待办$/).tap();
   await top().locator('article', { hasText: '宁波海锐' }).getByText('月考勤异常').first().tap();
   await sees(`${monthsAgo(1).replace('-', '年')}月`);
   await sees('出勤天数');
   await sees('模具车间考勤组');
+  // The settings would manage the machines of the current organisation.
+  expect(await top().getByText('设置', { exact: true }).count()).toBe(0);
+  await button('上个月').tap();
+  await sees(`${monthsAgo(2).replace('-', '年')}月`);
   const { body, headers } = sent('/api/user/app/month-average')[0]!;
   expect(body).toEqual({ userId: 'user-01', month: `${monthsAgo(1)}-01T00:00:00.000` });
   expect(demo.api.tokens.get(headers.authorization!)?.tenantId).toBe('tenant-hairui');

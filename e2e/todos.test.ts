@@ -262,6 +262,17 @@ test('a schedule entry is made, edited and deleted, and the calendar follows', a
   await expect.poll(title).toBe(month);
 });
 
+test('for an entry on a later day, the picker of the end opens on the start', async () => {
+  const app = await openApp();
+  await app.tap('日历');
+  await app.press('下个月');
+  await app.top().locator('[data-day$="-20"]').tap();
+  await app.tap('新增日程');
+  await app.tap('结束时间');
+  await app.tap('完成');
+  await expect.poll(() => app.button(/^\d{4}-\d\d-20 /).count()).toBe(2);
+});
+
 test('the banner of a to-do opens that to-do', async () => {
   const app = await openApp();
   const line = await app.page.waitForEvent('websocket');
