@@ -1,6 +1,7 @@
 import { useDeferredValue } from 'react';
-import { type Field, Fields } from '#/kit/detail/Fields';
-import { Empty } from '#/ui/basics';
+import type { Field } from '#/kit/detail/Field';
+import { FieldColumns } from '#/kit/detail/FieldColumns';
+import { Card, Empty } from '#/ui/basics';
 
 /** So many lines are drawn at once. The others follow without blocking the screen. */
 const LINES_AT_ONCE = 5;
@@ -15,8 +16,13 @@ export function LineCards<Line>({ lines, fields }: LineCardsProps<Line>) {
   const count = useDeferredValue(lines.length, LINES_AT_ONCE);
   if (!lines.length) return <Empty />;
   return lines.slice(0, count).map((line, index) => (
-    <div key={index} className="[contain-intrinsic-size:auto_500px] [content-visibility:auto]">
-      <Fields title={`产品分录${index + 1}/${lines.length}`} of={line} fields={fields} />
+    <div key={index} className="[contain-intrinsic-size:auto_230px] [content-visibility:auto]">
+      <div className="mt-10">
+        <Card>
+          <h2 className="mb-8 text-15 font-medium">{`产品分录${index + 1}/${lines.length}`}</h2>
+          <FieldColumns of={line} fields={fields} />
+        </Card>
+      </div>
     </div>
   ));
 }

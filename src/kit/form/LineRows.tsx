@@ -1,5 +1,6 @@
 import { memo, startTransition, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
-import { Fields } from '#/kit/detail/Fields';
+import { FieldColumns } from '#/kit/detail/FieldColumns';
+import { IsInLine } from '#/ui/form/FormRow';
 import { NumberedRow } from '#/ui/form/NumberedRow';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
@@ -13,9 +14,11 @@ const LINES_AT_ONCE = 4;
 const LINES_PER_STEP = 10;
 
 // The height of a line is guessed from these until it has been on the screen.
-const TITLE_HEIGHT_PX = 44;
-const INFO_HEIGHT_PX = 30;
-const ROW_HEIGHT_PX = 72;
+const FRAME_HEIGHT_PX = 90;
+const INFO_HEIGHT_PX = 11;
+const ROW_HEIGHT_PX = 37;
+
+const STRESSED = ['可用库存'];
 
 interface LineRowsProps<Values extends object> {
   section: PlainLines<Values>;
@@ -104,19 +107,28 @@ interface LineRowProps {
 const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDrawn }: LineRowProps) {
   const { info, rowsAboveInfo = 0, fixed, subject = productOf } = section;
   const change = (changes: object) => lines.change(line, changes);
-  const height = TITLE_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
+  const height = FRAME_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
   if (!isDrawn) return <div id={elementId(line)} className="bg-card" style={{ height }} />;
   return (
     <div id={elementId(line)} style={{ contentVisibility: 'auto', containIntrinsicSize: `auto ${height}px` }}>
-      <NumberedRow
-        title={name}
-        subject={subject(line)}
-        onDelete={fixed ? undefined : () => lines.remove(line)}
-      >
-        {rowsAboveInfo > 0 && <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} />}
-        {info && <Fields bare of={line} fields={info as []} />}
-        <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} />
-      </NumberedRow>
+      <IsInLine value={true}>
+        {' '}
+        <NumberedRow
+          title={name}
+          subject={subject(line)}
+          onDelete={fixed ? undefined : () => lines.remove(line)}
+        >
+          {rowsAboveInfo > 0 && (
+            <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} />
+          )}
+          {info && (
+            <div className="mx-15 border-line border-b py-6">
+              <FieldColumns of={line} fields={info as []} stressed={STRESSED} />
+            </div>
+          )}
+          <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} />
+        </NumberedRow>
+      </IsInLine>
     </div>
   );
 });

@@ -17,7 +17,7 @@ export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>
   return ({ row }: { row: Row }) => (
     <>
       <header className="flex items-center justify-between gap-8">
-        <h3 className="truncate text-15 font-medium">{title(row) ?? '--'}</h3>
+        <h3 className="min-w-0 text-15 font-medium">{title(row) ?? '--'}</h3>
         {states && <span className="flex shrink-0 gap-6">{states(row)}</span>}
       </header>
       {fields.map(field => (

@@ -1,10 +1,8 @@
 import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import type { ListDefinition } from '#/kit/list/definition';
 import { TickList } from '#/kit/list/PickerPage';
-import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { useList } from '#/kit/list/useList';
 import { type Page, usePage } from '#/stack';
@@ -12,6 +10,7 @@ import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
 import { SerialNumberItem } from './records/stock';
 import { STOCKS_PATH } from './requests';
 import type { TakenSerial } from './rules/taking';
+import { availableField, stockCard } from './stockCard';
 import { type BatchQuery, stockQueryBody } from './stockPickers';
 
 export interface SerialChoice extends BatchQuery {
@@ -51,7 +50,8 @@ const serials: ListDefinition<Serial, SerialChoice, {}> = {
       stockId: choice.stockId || null,
     }),
   ),
-  Card: recordCard({
+  Card: stockCard<Serial>({
+    stressed: ['序列号', '批次号', '可用库存'],
     title: ({ sequenceNo }) => sequenceNo,
     fields: [
       ['库位名称', 'warehouseLocationName'],
@@ -61,7 +61,7 @@ const serials: ListDefinition<Serial, SerialChoice, {}> = {
       ['规格型号', 'specification'],
       ['条形码', 'barcode'],
       ['序列号', 'sequenceNo'],
-      ['可用库存', 'availableStockCount', formatReal],
+      availableField,
       ['基本单位', 'basicUnitName'],
       ['批次号', 'batchNo'],
       ['过期日期', 'expirationDate', showDate],

@@ -1,11 +1,10 @@
 import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
 import type { ListDefinition } from '#/kit/list/definition';
 import { manyPicker, onePicker } from '#/kit/list/PickerPage';
-import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { LocationStock, StockRow } from './records/stock';
 import { STOCKS_PATH } from './requests';
+import { availableField, stockCard } from './stockCard';
 
 // The first three pickers get their `current` row with its id and name only. If the user confirms it before the list
 // has loaded that row, it comes back as it was given.
@@ -47,20 +46,19 @@ export const stockQueryBody = (query: StockQuery) => ({
   boolAvailableStockCount: true,
 });
 
-const available = ['可用库存', 'availableStockCount', formatReal] as const;
-
 export const SelectWarehouseLocationsPage = onePicker<Partial<LocationStock>, StockQuery>({
   title: '选择库位',
   search: { hint: '请输入库位名称库位编码', name: 'warehouseLocationCodeOrName' },
   keyOf: ({ warehouseLocationId }) => warehouseLocationId,
   load: pagedRows(`${STOCKS_PATH}warehouselocation-list`, LocationStock, stockQueryBody),
-  Card: recordCard({
+  Card: stockCard<Partial<LocationStock>>({
+    stressed: ['可用库存'],
     title: ({ warehouseLocationName }) => warehouseLocationName,
     fields: [
       ['库位编码', 'warehouseLocationCode'],
       ['产品名称', 'productName'],
       ['产品编码', 'productCode'],
-      available,
+      availableField,
       ['批次', 'batchNo'],
       ['序列号', 'serialNumbers'],
     ],
@@ -75,7 +73,8 @@ export const SelectBatchPage = onePicker<Partial<StockRow>, BatchQuery>({
     StockRow,
     query => ({ ...stockQueryBody(query), warehouseLocationId: query.warehouseLocationIds }),
   ),
-  Card: recordCard({
+  Card: stockCard<Partial<StockRow>>({
+    stressed: ['批次号', '可用库存'],
     title: ({ warehouseLocationName }) => warehouseLocationName,
     fields: [
       ['库位编码', 'warehouseLocationCode'],
@@ -84,7 +83,7 @@ export const SelectBatchPage = onePicker<Partial<StockRow>, BatchQuery>({
       ['规格型号', 'specification'],
       ['条形码', 'barcode'],
       ['批次号', 'batchNo'],
-      available,
+      availableField,
       ['基本单位', 'basicUnitName'],
       ['序列号', 'serialNumbers'],
       ['过期日期', 'expirationDate', showDate],
@@ -103,13 +102,14 @@ export const SelectProduceDatePage = onePicker<Partial<StockRow>, DatesQuery>({
     ...(query.conversionRate != null && { conversionRate: query.conversionRate }),
     ...(query.auxiliaryUnitName && { auxiliaryUnitName: query.auxiliaryUnitName }),
   })),
-  Card: recordCard({
+  Card: stockCard<Partial<StockRow>>({
+    stressed: ['生产日期', '过期日期', '可用库存'],
     title: ({ productName }) => productName,
     fields: [
       ['商品编码', 'productCode'],
       ['规格型号', 'specification'],
       ['条形码', 'barcode'],
-      available,
+      availableField,
       ['基本单位', 'basicUnitName'],
       ['序列号', 'serialNumbers'],
       ['生产日期', 'produceDate', showDate],
@@ -130,7 +130,8 @@ const stockSums: ListDefinition<StockRow, StockSumQuery, {}> = {
     warehouseId: query.warehouseId,
     boolAvailableStockCount: query.boolAvailableStockCount,
   })),
-  Card: recordCard({
+  Card: stockCard({
+    stressed: ['辅助属性'],
     title: ({ productName }) => productName,
     fields: [
       ['产品编码', 'productCode'],

@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { TextButton } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { ClearIcon, ForwardIcon, PlusIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
-import { FormRow } from './FormRow';
+import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface ClickItemProps {
   title?: string;
@@ -13,7 +13,7 @@ interface ClickItemProps {
   required?: boolean;
   /** A value that needs more lines is cut. In one line it stands at the right. */
   lines?: number;
-  /** Opens what the value is chosen from. Without it the row is locked. */
+  /** Opens what the value is chosen from. Without it the row is locked: one low line, whose value is never cut. */
   onClick?(): unknown;
   /** Offered in place of the icon while there is a value. */
   onClear?(): void;
@@ -29,6 +29,17 @@ export function ClickItem(props: ClickItemProps) {
   const { title, value, hint = '请选择', required, lines = 3, onClick, onAdd } = props;
   const row = useTap(onClick);
   const text = String(value ?? '');
+  const isInLine = useContext(IsInLine);
+  if (title && !onAdd && (isInLine || !onClick)) {
+    return (
+      <InlineRow title={title} required={required} disabled={!onClick} onClick={onClick && row.tap}>
+        <span className="flex min-w-0 items-center gap-8 text-right">
+          <span className={`min-w-0 ${text ? 'text-ink' : 'text-faint'}`}>{text || hint}</span>
+          {onClick && <Trailing {...props} hasValue={!!text} />}
+        </span>
+      </InlineRow>
+    );
+  }
   const isBeside = lines === 1 && !!title;
   const look = !text ? 'text-faint' : onClick ? 'text-ink' : 'text-soft';
   const shown = (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode } from 'react';
 
 interface FormRowProps {
   title?: ReactNode;
@@ -12,7 +12,7 @@ interface FormRowProps {
   children?: ReactNode;
 }
 
-/** The frame that all rows of a form share: the title, and what is chosen or typed below it. */
+/** A row of a form: the title, and what is chosen or typed below it. */
 export function FormRow(props: FormRowProps) {
   const { title, required, disabled, action, onClick, hasInput, children } = props;
   const Frame = hasInput ? 'label' : 'div';
@@ -31,6 +31,36 @@ export function FormRow(props: FormRowProps) {
             {action}
           </div>
         )}
+        {children}
+      </div>
+    </Frame>
+  );
+}
+
+/** True inside a line of a document. Its rows have the value beside the title, so that the line fits on one screen. */
+export const IsInLine = createContext(false);
+
+/** A row with its value beside the title. A locked one is low, because nobody taps it. */
+export function InlineRow({
+  title,
+  required,
+  disabled,
+  onClick,
+  hasInput,
+  children,
+}: Omit<FormRowProps, 'action'>) {
+  const Frame = hasInput ? 'label' : 'div';
+  const size = disabled ? 'min-h-30 py-4 text-13' : 'min-h-46 py-5 text-14';
+  return (
+    <Frame
+      className={`block bg-white px-15 ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
+      onClick={onClick}
+    >
+      <div className={`flex items-center justify-between gap-12 border-line border-b leading-20 ${size}`}>
+        <span className={`relative max-w-1/2 shrink-0 ${disabled ? 'self-start text-faint' : 'text-ink'}`}>
+          {required && <Mark />}
+          {title}
+        </span>
         {children}
       </div>
     </Frame>

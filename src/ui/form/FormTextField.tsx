@@ -1,6 +1,6 @@
-import type { HTMLAttributes } from 'react';
+import { type HTMLAttributes, useContext } from 'react';
 import { atMost, type Clean, lengthOf, typing } from '#/ui/typing';
-import { FormRow } from './FormRow';
+import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface FormTextFieldProps {
   title: string;
@@ -11,7 +11,7 @@ interface FormTextFieldProps {
   disabled?: boolean;
   /** The most characters. A counter is shown below the text. */
   limit?: number;
-  /** The height in lines; longer text scrolls. Without it the field grows with its text. */
+  /** The height in lines; longer text scrolls. Without it, and in a line of a document, the field grows with its text. */
   lines?: number;
   keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   clean?: Clean;
@@ -19,12 +19,20 @@ interface FormTextFieldProps {
 
 /** A row for longer texts, such as remarks and addresses. */
 export function FormTextField(props: FormTextFieldProps) {
-  const { title, onChange, hint = '请输入', required, disabled, limit, lines, keyboard } = props;
+  const { title, onChange, hint = '请输入', required, disabled, limit, keyboard } = props;
+  const lines = useContext(IsInLine) ? undefined : props.lines;
   const value = props.value ?? '';
   const clean: Clean = (text, caret) => {
     const cleaned = props.clean?.(text, caret) ?? text;
     return limit ? atMost(limit)(cleaned, caret - (text.length - cleaned.length)) : cleaned;
   };
+  if (disabled && !value) {
+    return (
+      <InlineRow disabled title={title} required={required}>
+        <span className="text-faint">{hint}</span>
+      </InlineRow>
+    );
+  }
   return (
     <FormRow hasInput title={title} required={required} disabled={disabled}>
       <div className="grid text-14">

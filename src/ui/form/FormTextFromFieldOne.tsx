@@ -1,6 +1,6 @@
-import type { FocusEventHandler, HTMLAttributes, ReactNode, Ref } from 'react';
+import { type FocusEventHandler, type HTMLAttributes, type ReactNode, type Ref, useContext } from 'react';
 import { type Clean, typing } from '#/ui/typing';
-import { FormRow } from './FormRow';
+import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface FormTextFromFieldOneProps {
   title?: string;
@@ -23,28 +23,61 @@ interface FormTextFromFieldOneProps {
 /** A row for a text of one line: quantities, prices, names, document numbers. */
 export function FormTextFromFieldOne(props: FormTextFromFieldOneProps) {
   const { title, value, onChange, hint = '请输入', required, disabled, keyboard, clean, suffix } = props;
+  const isInLine = useContext(IsInLine);
+  const row = { title, required, disabled };
+  const input = (look: string) => (
+    <input
+      ref={props.ref}
+      aria-label={title ?? hint}
+      className={look}
+      placeholder={hint}
+      inputMode={keyboard}
+      enterKeyHint="done"
+      disabled={disabled}
+      value={value ?? ''}
+      {...typing(onChange, clean)}
+      onFocus={props.onFocus}
+      onBlur={props.onBlur}
+      onKeyDown={event => {
+        if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+        event.currentTarget.blur(); // puts the keyboard away
+        props.onDone?.();
+      }}
+    />
+  );
+  const unit = suffix && <span className="shrink-0 text-12 text-soft">{suffix}</span>;
+
+  if (title && disabled) {
+    return (
+      <InlineRow hasInput {...row}>
+        <span className="flex min-w-0 items-center gap-4">
+          {/* An input can't wrap. So it is hidden, and its text is drawn in its place. */}
+          <span
+            data-text={value || hint}
+            className={`relative min-w-0 text-right before:content-[attr(data-text)] ${value ? 'text-ink' : 'text-faint'}`}
+          >
+            {input('absolute inset-0 size-full opacity-0')}
+          </span>
+          {unit}
+        </span>
+      </InlineRow>
+    );
+  }
+  if (title && isInLine) {
+    return (
+      <InlineRow hasInput {...row}>
+        <span className="flex h-35 min-w-0 flex-1 items-center gap-8 rounded-6 bg-page px-10 max-w-240">
+          {input('h-full w-0 flex-1 text-ink')}
+          {unit}
+        </span>
+      </InlineRow>
+    );
+  }
   return (
-    <FormRow hasInput title={title} required={required} disabled={disabled}>
+    <FormRow hasInput {...row}>
       <div className="flex items-center gap-8 text-14">
-        <input
-          ref={props.ref}
-          aria-label={title ?? hint}
-          className="min-w-0 flex-1 text-ink disabled:text-soft"
-          placeholder={hint}
-          inputMode={keyboard}
-          enterKeyHint="done"
-          disabled={disabled}
-          value={value ?? ''}
-          {...typing(onChange, clean)}
-          onFocus={props.onFocus}
-          onBlur={props.onBlur}
-          onKeyDown={event => {
-            if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
-            event.currentTarget.blur(); // puts the keyboard away
-            props.onDone?.();
-          }}
-        />
-        {suffix && <span className="shrink-0 text-12 text-soft">{suffix}</span>}
+        {input('min-w-0 flex-1 text-ink disabled:text-soft')}
+        {unit}
       </div>
     </FormRow>
   );

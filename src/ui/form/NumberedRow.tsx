@@ -14,11 +14,10 @@ interface NumberedRowProps {
 
 /** One of several numbered groups of rows in a form. */
 export function NumberedRow({ title, subject, onDelete, children }: NumberedRowProps) {
-  const size = onDelete ? 'h-44 pr-80' : 'h-32 pr-15';
   const sticky = subject ? 'sticky -top-1 z-1 border-line border-b bg-card' : '';
   return (
-    <section aria-label={title} className="relative isolate bg-card [&_input]:scroll-mt-44">
-      <div className={`flex items-center gap-8 whitespace-nowrap pl-15 ${size} ${sticky}`}>
+    <section aria-label={title} className="isolate bg-card [&_input]:scroll-mt-44">
+      <div className={`flex h-34 items-center gap-8 whitespace-nowrap px-15 ${sticky}`}>
         <span className="text-13 text-soft">{title}</span>
         {subject && (
           // The rows say it too. So it is only drawn, and is neither read aloud nor found twice.
@@ -29,16 +28,16 @@ export function NumberedRow({ title, subject, onDelete, children }: NumberedRowP
           />
         )}
       </div>
+      {children}
       {onDelete && (
-        // It scrolls away: right below the tabs it would be tapped by mistake.
-        <div className="absolute top-0 right-15 z-1">
+        // At the end: in the heading it would stand right below 新增, and be tapped by mistake.
+        <div className="flex justify-end px-15">
           <TextButton onClick={onDelete}>
             <TrashIcon className="size-16" />
             删除
           </TextButton>
         </div>
       )}
-      {children}
     </section>
   );
 }

@@ -1,4 +1,5 @@
 import { type Amount, over, rounded, times } from '#/core/decimal';
+import { formatReal } from '#/core/formats';
 
 /** How many decimal places a computed quantity has. */
 const QUANTITY_PLACES = 4;
@@ -21,4 +22,11 @@ export function stockInUnit(basicUnits: Amount, rate: number | null | undefined)
   const hasEnd = (numerator * 10n ** 20n) % denominator === 0n;
   const places = hasEnd ? 20 : QUANTITY_PLACES;
   return Number(`${(numerator * 10n ** BigInt(places)) / denominator}e-${places}`);
+}
+
+/** How a quantity is shown: "25.0 千克". A text stays as it is. Null if there is no quantity. */
+export function withUnit(quantity: number | string | null | undefined, unit: string | null | undefined) {
+  if (quantity == null || quantity === '') return null;
+  const text = typeof quantity === 'number' ? formatReal(quantity) : quantity;
+  return unit ? `${text} ${unit}` : text;
 }

@@ -74,6 +74,7 @@ export function requestRows<Key extends string, Line extends RequestLine & Recor
     must: `请输入{line}有效的${label}`,
     places,
     shownPlaces: 4,
+    unit: (line: Line) => line.auxiliaryUnitName,
     refusesAbove: () => refusesAbove,
     follow: (line: Line, typed: number | null) => recounted({ ...line, [key]: typed }),
   };

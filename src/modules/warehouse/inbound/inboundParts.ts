@@ -3,7 +3,7 @@ import { formatReal } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { FormField } from '#/kit/form/fields';
-import { hasSerials, lineMeasure } from '#/modules/stock';
+import { hasSerials, lineMeasure, withUnit } from '#/modules/stock';
 import type { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundLineCore } from '#/modules/warehouse/records/inboundLines';
 import type { ReceivedLine } from '#/modules/warehouse/rules/receivedLines';
@@ -90,9 +90,9 @@ export const receivedInfo = (...own: Field<ReceivedLine>[]): Field<ReceivedLine>
   ...own,
   ...shelfLifeInfo,
   ['辅助单位', 'auxiliaryUnitName'],
-  ['辅助单位数量', 'warehousingQuantity', formatReal],
+  ['辅助单位数量', line => withUnit(line.warehousingQuantity, line.auxiliaryUnitName)],
   ['基本单位', 'basicUnitName'],
-  ['基本单位数量', 'basicUnitQuantity', formatReal],
+  ['基本单位数量', line => withUnit(line.basicUnitQuantity, line.basicUnitName)],
   ['换算率', 'conversionRate', formatReal],
   ...measuresInfo,
 ];
@@ -103,6 +103,7 @@ export const receivedQuantityRow = {
   label: '入库数量',
   key: 'warehousingQuantity',
   must: '请输入{line}入库数量',
+  unit: (line: ReceivedLine) => line.auxiliaryUnitName,
   places: 2,
   shownPlaces: 4,
   isFor: (line: ReceivedLine) => !hasSerials(line),

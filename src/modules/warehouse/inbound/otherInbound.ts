@@ -3,7 +3,7 @@ import type { DocumentRoutes } from '#/kit/document/definition';
 import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
-import { quantityOfSerials } from '#/modules/stock';
+import { quantityOfSerials, withUnit } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { productFields } from '#/modules/warehouse/documents/shown';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
@@ -101,9 +101,9 @@ const { Apply, Order, Form } = inboundDocuments<OtherInboundApplyLine, OtherInbo
       fromOrder: line => line,
       info: receivedInfo(
         giftInfo,
-        ['待下单数量', 'waitOrderQuantity', formatReal],
-        ['待入库数量', 'waitWarehousingQuantity', formatReal],
-        ['已入库数量', 'alreadlyWarehousingQuantity', formatReal],
+        ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
+        ['待入库数量', line => withUnit(line.waitWarehousingQuantity, line.auxiliaryUnitName)],
+        ['已入库数量', line => withUnit(line.alreadlyWarehousingQuantity, line.auxiliaryUnitName)],
       ),
       quantityRows: [
         {

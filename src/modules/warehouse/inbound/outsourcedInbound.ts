@@ -1,10 +1,9 @@
-import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
 import { words } from '#/core/words';
 import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
-import { hasBatches, quantityOfSerials } from '#/modules/stock';
+import { hasBatches, quantityOfSerials, withUnit } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
 import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
@@ -87,7 +86,10 @@ const SelectOpWarehousingApplyProductPage = manyPicker(
     load: allRows(`${productionApplies}products`, OutsourcedProductionApplyLine, ofApply, {
       mayAnswerNothing: true,
     }),
-    fields: [...offeredFields, ['待下单数量', 'waitOrderQuantity', formatReal]],
+    fields: [
+      ...offeredFields,
+      ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
+    ],
   }),
   { canChoose: hasSku },
 );
@@ -148,10 +150,10 @@ const production = inboundDocuments<
       fromOrder: savedProducedLine,
       info: receivedInfo(
         giftInfo,
-        ['申请数量', 'applyQuantity', formatReal],
-        ['已下单数量', 'alreadlyOrderQuantity', formatReal],
-        ['待下单数量', 'waitOrderQuantity', formatReal],
-        ['剩余可下单', 'residuePlaceOrderQuantity', formatReal],
+        ['申请数量', line => withUnit(line.applyQuantity, line.auxiliaryUnitName)],
+        ['已下单数量', line => withUnit(line.alreadlyOrderQuantity, line.auxiliaryUnitName)],
+        ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
+        ['剩余可下单', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
       ),
       sent: namingApplyLine('outsourcedProductionWarehousingApplyProductId'),
     },
@@ -169,7 +171,10 @@ const SelectOmrWarehousingApplyProductPage = manyPicker(
       method: 'POST',
       mayAnswerNothing: true,
     }),
-    fields: [...offeredFields, ['待下单数量', 'residuePlaceOrderQuantity', formatReal]],
+    fields: [
+      ...offeredFields,
+      ['待下单数量', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
+    ],
   }),
   { canChoose: hasSku, forgetsHidden: true },
 );
@@ -240,9 +245,9 @@ const returns = inboundDocuments<OutsourcedReturnApplyLine, OutsourcedReturnOrde
       fromApply: newReturnedLine,
       fromOrder: line => line,
       info: receivedInfo(
-        ['待下单数量', 'residuePlaceOrderQuantity', formatReal],
-        ['待入库数量', 'waitToExamineOrderQuantity', formatReal],
-        ['已入库数量', 'alreadlyToExamineOrderQuantity', formatReal],
+        ['待下单数量', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
+        ['待入库数量', line => withUnit(line.waitToExamineOrderQuantity, line.auxiliaryUnitName)],
+        ['已入库数量', line => withUnit(line.alreadlyToExamineOrderQuantity, line.auxiliaryUnitName)],
       ),
       sent: namingApplyLine('outsourcedMaterialReturnApplayProductListId'),
     },

@@ -3,7 +3,7 @@ import { words } from '#/core/words';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
-import { hasSerials, loadProductUnits, quantityOfSerials } from '#/modules/stock';
+import { hasSerials, loadProductUnits, quantityOfSerials, withUnit } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { productFields } from '#/modules/warehouse/documents/shown';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
@@ -69,9 +69,17 @@ const SelectPurchaseApplyProductPage = manyPicker(
 );
 
 const bothQuantities = [
-  ['辅助单位数量', (line: PurchaseLine) => formatQuantity(line.warehousingQuantity, auxiliaryPlaces(line))],
+  [
+    '辅助单位数量',
+    (line: PurchaseLine) =>
+      withUnit(formatQuantity(line.warehousingQuantity, auxiliaryPlaces(line)), line.auxiliaryUnitName),
+  ],
   ['基本单位', 'basicUnitName'],
-  ['基本单位数量', (line: PurchaseLine) => formatQuantity(line.basicUnitQuantity, basicPlaces(line))],
+  [
+    '基本单位数量',
+    (line: PurchaseLine) =>
+      withUnit(formatQuantity(line.basicUnitQuantity, basicPlaces(line)), line.basicUnitName),
+  ],
 ] as const;
 const deviation = [
   '误差值-辅助单位',
@@ -85,6 +93,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     label: '入库数量',
     key: 'warehousingQuantity',
     must: '请输入{line}入库数量',
+    unit: line => line.auxiliaryUnitName,
     places: auxiliaryPlaces,
     shownPlaces: 'all',
     most: mostPurchased,
@@ -95,6 +104,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     kind: 'quantity',
     label: '入库数量-基本单位',
     key: 'basicUnitQuantity',
+    unit: line => line.basicUnitName,
     places: basicPlaces,
     shownPlaces: 'all',
     most: mostPurchasedBasic,
@@ -105,6 +115,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     kind: 'quantity',
     label: '误差值-辅助单位',
     key: 'deviationQuantity',
+    unit: line => line.auxiliaryUnitName,
     places: auxiliaryPlaces,
     shownPlaces: 'all',
     canBeNegative: true,

@@ -13,6 +13,7 @@ import {
   SelectPublicStockSumPage,
   SelectWarehouseLocationsPublicPage,
   stockRows,
+  withUnit,
 } from '#/modules/stock';
 import { productFields, productInfoFields } from '#/modules/warehouse/documents/shown';
 import type { MoveOrderLine } from '#/modules/warehouse/records/moves';
@@ -56,7 +57,7 @@ export const moveLineDetail: readonly Field<MoveOrderLine>[] = [
 /** What the form shows above the rows of a line. */
 export const moveLineInfo: readonly Field<MoveLine>[] = [
   ...productInfoFields,
-  ['可用库存', 'availableStockCount', formatReal],
+  ['可用库存', line => withUnit(line.availableStockCount, line.basicUnitName)],
   ['保质期', 'qualityGuaranteePeriod'],
   ['保质期单位', 'qualityGuaranteePeriodUnit'],
   ['辅助单位数量', 'moveQuantity'],

@@ -8,7 +8,7 @@ import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
-import { stockInUnit } from '#/modules/stock';
+import { stockInUnit, withUnit } from '#/modules/stock';
 import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { reviewField } from '#/modules/warehouse/documents/shown';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
@@ -167,8 +167,8 @@ function materialSource({ kind: order, keys, applies }: MaterialOrders): Outboun
       ['产品编码', 'productCode'],
       ['规格型号', 'specification'],
       ['SKU编码', 'skuCode'],
-      ['待下单', 'waitOrderQuantity'],
-      ['可用库存', 'availableStockCount'],
+      ['待下单', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
+      ['可用库存', line => withUnit(line.availableStockCount, line.auxiliaryUnitName)],
     ],
   });
   const SelectLinesPage = manyPicker(

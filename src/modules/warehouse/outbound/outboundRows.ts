@@ -11,6 +11,7 @@ import {
   stockInUnit,
   stockRows,
   withPlace,
+  withUnit,
 } from '#/modules/stock';
 import { productFields } from '#/modules/warehouse/documents/shown';
 import {
@@ -69,10 +70,10 @@ export async function onlyPlaceForLine(line: OutboundLine) {
 /** All that a form may show above the rows of a line. Each kind names its own with `outboundInfo`. */
 const info = {
   '是否增品/备品': ({ isGift }) => (isGift ? '是' : '否'),
-  待下单数量: line => quantity(line.waitOrderQuantity),
-  待出库数量: line => quantity(line.waitOutQuantity),
-  已出库数量: line => quantity(line.alreadyOutQuantity),
-  可用库存: line => quantity(line.availableStockCount),
+  待下单数量: line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName),
+  待出库数量: line => withUnit(line.waitOutQuantity, line.auxiliaryUnitName),
+  已出库数量: line => withUnit(line.alreadyOutQuantity, line.auxiliaryUnitName),
+  可用库存: line => withUnit(line.availableStockCount, line.auxiliaryUnitName),
   产品编码: line => line.productCode,
   产品名称: line => line.productName,
   条形码: line => line.barcode,
@@ -84,9 +85,9 @@ const info = {
   保质期: line => line.qualityGuaranteePeriod,
   保质期单位: line => line.qualityGuaranteePeriodUnit,
   辅助单位: line => line.auxiliaryUnitName,
-  辅助单位数量: line => quantity(line.outboundQuantity),
+  辅助单位数量: line => withUnit(line.outboundQuantity, line.auxiliaryUnitName),
   基本单位: line => line.basicUnitName,
-  基本单位数量: line => quantity(line.basicUnitQuantity),
+  基本单位数量: line => withUnit(line.basicUnitQuantity, line.basicUnitName),
   换算率: line => quantity(line.conversionRate),
   出库产品体积: line => quantity(lineMeasure(line.basicUnitQuantity, line.volume)),
   出库产品重量: line => quantity(lineMeasure(line.basicUnitQuantity, line.weight)),

@@ -6,7 +6,7 @@ import { callRoute } from '#/kit/document/callRoute';
 import type { Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
-import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage } from '#/modules/stock';
+import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage, withUnit } from '#/modules/stock';
 import { requestRows, requestTotals } from '#/modules/warehouse/documents/applyLineRows';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
@@ -140,7 +140,7 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
     },
     info: [
       ...allocationProductInfo,
-      ['可用库存', 'availableStockCount', formatReal],
+      ['可用库存', line => withUnit(line.availableStockCount, line.basicUnitName)],
       ['基本单位', 'basicUnitName'],
       ['基本单位数量', ({ basicUnitQuantity: count }) => (count === null ? null : fixed(count, 4))],
       ['换算率', 'conversionRate'],

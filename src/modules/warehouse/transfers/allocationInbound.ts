@@ -6,7 +6,7 @@ import type { Field } from '#/kit/detail/Field';
 import type { ChosenSource, DocumentRoutes, SourceField } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import { reportEditedNumber } from '#/kit/numbers/DocumentNumber';
-import { inboundPlaceRow } from '#/modules/stock';
+import { inboundPlaceRow, withUnit } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   productFields,
@@ -148,7 +148,7 @@ const orderRow: Source = {
 
 const lineInfo: readonly Field<ArrivingLine>[] = [
   ...allocationProductInfo,
-  ['入库数量', 'warehousingQuantity'],
+  ['入库数量', line => withUnit(line.warehousingQuantity, line.auxiliaryUnitName)],
   ['批次', arrivingBatches],
   ['序列号', ({ sequenceNos }) => (Array.isArray(sequenceNos) ? sequenceNos.length : 0)],
   ['生产日期', 'produceDate', showDate],
