@@ -96,7 +96,7 @@ test("the manager reads the team's day and month down to one person", async () =
   });
   await button(/^迟到/).tap();
   await text(late.date).tap();
-  await sees(late.date.replaceAll('-', '/'));
+  await top().locator(`[data-day="${late.date}"][aria-pressed=true]`).waitFor();
   await sees(`迟到${late.on!.minutes}分钟`);
 });
 

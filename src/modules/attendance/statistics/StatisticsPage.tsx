@@ -79,7 +79,7 @@ function HeadCard({ whose, toggle }: { whose: Whose; toggle: ReactNode }) {
         ? NO_GROUP
         : clockConfig && (
             <>
-              <span className="truncate">{clockConfig.groupInfo?.displayName}</span>
+              <span className="line-clamp-2">{clockConfig.groupInfo?.displayName}</span>
               <button
                 className="roomy pressable shrink-0 text-brand"
                 onClick={() => push(ScheduleRulePage, { user: shown, clockConfig, scope })}
