@@ -23,7 +23,6 @@ export function fields(api: Api) {
 
   documentNumbers(api);
   comments(api);
-  api.post('/api/callrecord/create', () => undefined);
 }
 
 const countries =
@@ -31,7 +30,7 @@ const countries =
     ' ',
   );
 
-const customerStates = ['潜在', '意向', '合作中', '已流失'].map((stateName, index) => ({
+export const customerStates = ['潜在', '意向', '合作中', '已流失'].map((stateName, index) => ({
   id: `state-${index + 1}`,
   stateName,
   stateColor: ['#F8B551', '#3FA4FA', '#31DABB', '#999999'][index],

@@ -7,6 +7,8 @@ import { daysAgo } from './moments';
 const fixedForms: Record<string, string> = {
   'FMS.TravelReimbursement': '差旅报销',
   'FMS.DailyReimbursement': '日常报销',
+  'CRM.Customer': '客户审批',
+  'CRM.SalesOrder': '销售订单审批',
 };
 
 /** Code lists, areas, and what the workbench asks before it opens a module. */

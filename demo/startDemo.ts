@@ -5,7 +5,7 @@ import { Api } from './Api';
 import { accounts } from './accounts';
 import { attendance } from './attendance/attendance';
 import { builtClient } from './builtClient';
-import { customers } from './customers';
+import { crm } from './crm';
 import { directory } from './directory';
 import { fields } from './fields';
 import { files } from './files';
@@ -28,7 +28,7 @@ import { webPages } from './web/webPages';
 const parts = [
   directory,
   attendance,
-  customers,
+  crm,
   fields,
   files,
   interviews,

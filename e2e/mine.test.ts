@@ -286,7 +286,7 @@ test('the duties on the business card run no script and lead nowhere', async () 
 test('a dragged topic keeps its new place', async () => {
   const app = await openApp();
   const { top, tap, back, tapsCount } = app;
-  const topics = () => top().locator('[data-topic]');
+  const topics = () => top().locator('[data-drag]');
   await go(app, '设置', '隐私', '内容推荐管理');
   await topics().first().waitFor();
   await tapsCount();
