@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { busy, notice } from '#/core/notices';
 import { chooseAction, confirm } from '#/ui/overlays';
 import { secondYes } from './secondYes';
+import { rereadIfUnknown } from './sendChange';
 
 /** Something that the user can do to a record, on its card in a list and on its own page. */
 export interface Action {
@@ -36,7 +37,7 @@ export const offered = (actions: readonly Action[] = []) =>
 export async function perform({ label, question, send, insist, run, done }: Action): Promise<boolean> {
   if (question && !(await confirm(question))) return false;
   const hasChanged = send
-    ? !!(await secondYes(label, () => busy(send()), insist && (() => busy(insist()))))
+    ? !!(await rereadIfUnknown(secondYes(label, () => busy(send()), insist && (() => busy(insist())))))
     : (await run?.()) !== undefined;
   if (hasChanged && done) notice.success(done);
   return hasChanged;

@@ -7,7 +7,10 @@ import { CallHandler, type CustomPhone } from './CallHandler';
 export const choosePhone = (phones: readonly CustomPhone[]) =>
   chooseAction(
     '请选择电话',
-    phones.map(phone => ({ label: phone.phoneNumber, run: () => CallHandler.onMakeCall(phone) })),
+    phones.map(phone => ({
+      label: phone.label ? `${phone.label}: ${phone.phoneNumber}` : phone.phoneNumber,
+      run: () => CallHandler.onMakeCall(phone),
+    })),
   );
 
 export function CallButton({ phones }: { phones: readonly CustomPhone[] }) {

@@ -11,6 +11,8 @@ import { confirm } from '#/ui/overlays';
 /** A phone number, and the customer or contact that it belongs to. */
 export interface CustomPhone {
   phoneNumber: string;
+  /** Stands before the number when the user chooses one: "手机: 138…". */
+  label?: string;
   /** 1 for a customer, 2 for a contact. */
   callType: number;
   callId: string | null;

@@ -31,6 +31,8 @@ export type DetailDefinition<Subject, Args extends object> = {
   | {
       /** For a record with lists. They load at the same time as the record, and are shown even if it fails to load. */
       tabs(args: Args, subject: Subject | undefined): readonly DetailTab<Subject, Args>[];
+      /** The tab that is shown first, counted from 0. */
+      startTab?(args: Args): number | undefined;
       /** A card above the tabs. */
       head?: { title(subject: Subject): ReactNode; fields: readonly Field<Subject>[] };
       Content?: undefined;
@@ -40,9 +42,12 @@ export type DetailDefinition<Subject, Args extends object> = {
 /** `draw` shows the record and waits for it. `content` needs only the arguments: see `listTab`. */
 export type DetailTab<Subject, Args> =
   | { title: ReactNode; content: ReactNode }
-  | { title: ReactNode; draw(subject: Subject, args: Args): ReactNode };
+  | {
+      title: ReactNode;
+      draw(subject: Subject, args: Args, act: (action: Action) => Promise<void>): ReactNode;
+    };
 
-/** Answers "refresh" if an action has changed the record. */
+/** Answers "refresh" if an action has changed the record, or a row of one of its lists. */
 export function detailPage<Subject, Args extends object>(
   definition: DetailDefinition<Subject, Args>,
 ): Page<Args, 'refresh'> {
@@ -67,7 +72,7 @@ export function detailPage<Subject, Args extends object>(
           </Loaded>
         ) : (
           <>
-            <Tabs definition={definition} args={args} record={record} />
+            <Tabs definition={definition} args={args} record={record} act={act} />
             {record.value !== undefined && bar(record.value)}
           </>
         )}
@@ -80,10 +85,11 @@ interface TabsProps<Subject, Args extends object> {
   definition: Extract<DetailDefinition<Subject, Args>, { Content?: undefined }>;
   args: Args;
   record: ReturnType<typeof useLoad<Subject>>;
+  act(action: Action): Promise<void>;
 }
 
-function Tabs<Subject, Args extends object>({ definition, args, record }: TabsProps<Subject, Args>) {
-  const { head, tabs } = definition;
+function Tabs<Subject, Args extends object>({ definition, args, record, act }: TabsProps<Subject, Args>) {
+  const { head, tabs, startTab } = definition;
   const { value } = record;
   return (
     <>
@@ -91,11 +97,12 @@ function Tabs<Subject, Args extends object>({ definition, args, record }: TabsPr
         <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
       )}
       <VipTabBarView
+        start={startTab?.(args)}
         tabs={tabs(args, value).map(tab =>
           'draw' in tab
             ? {
                 ...tab,
-                content: <Loaded of={record}>{subject => tab.draw(subject, args)}</Loaded>,
+                content: <Loaded of={record}>{subject => tab.draw(subject, args, act)}</Loaded>,
               }
             : tab,
         )}

@@ -1,26 +1,33 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
+import { isClearRefusal } from '#/core/CallFailed';
 import { type Action, perform } from '#/kit/actions/Action';
-import { usePageLists } from '#/kit/list/usePageLists';
+import { usePageLists, usePageRecord } from '#/kit/list/usePageLists';
 import { usePage } from '#/stack';
 
 /**
  * Does an action on the record of this page. Afterwards the record and the page's lists are loaded again, or the page closes.
  * The page then answers "refresh", however it is closed. If the user leaves during the request, the answer waits for it.
+ * A change in one of the page's lists counts as a change of the record. So does a failure that is no clear refusal.
  */
 export function useActions(reload: () => Promise<void>) {
   const { close, willAnswer } = usePage<'refresh'>();
   const lists = usePageLists();
   const answer = useRef<'refresh'>(undefined);
+  usePageRecord(reload);
 
-  return async (action: Action) => {
-    const doing = perform(action);
-    const tell = (hasChanged?: boolean) => {
+  useEffect(() => {
+    const tell = (hasChanged: boolean) => {
       if (hasChanged) answer.current = 'refresh';
       return answer.current;
     };
-    willAnswer(doing.then(tell, () => tell()));
-    if (!(await doing)) return;
+    lists.onChange = change => willAnswer(change.then(tell, error => tell(!isClearRefusal(error))));
+  }, [lists, willAnswer]);
+
+  return async (action: Action) => {
+    const change = perform(action);
+    lists.onChange?.(change);
+    if (!(await change)) return;
     if (action.closes || action.removes) close('refresh');
-    else await Promise.all([reload(), lists.reread()]);
+    else await lists.reread();
   };
 }

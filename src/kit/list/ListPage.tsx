@@ -2,7 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { useStore } from '#/core/Store';
 import { forArgs } from '#/kit/load/pageArgs';
 import type { Page } from '#/stack';
-import { Screen, TextButton } from '#/ui/basics';
+import { Screen } from '#/ui/basics';
+import { IconButton } from '#/ui/IconButton';
+import { CreateButton } from './CreateButton';
 import type { ListDefinition } from './definition';
 import type { FilterFields, FilterValues } from './filters';
 import { ListRows } from './ListRows';
@@ -18,15 +20,11 @@ export function listPage<Row, Args extends object = {}, Fields extends FilterFie
   const { title, create } = definition;
   return function ListPage(args) {
     const list = useList(definition, args);
-    const lists = usePageLists();
+    const { total } = useStore(list);
     return (
       <Screen
-        title={forArgs(title, args)}
-        action={
-          create && (
-            <TextButton onClick={() => lists.rereadAfter(create.open(args))}>{create.label}</TextButton>
-          )
-        }
+        title={typeof title === 'string' ? title : title(args, total)}
+        action={<CreateButton create={create} args={args} />}
       >
         <WholeList definition={definition} args={args} list={list} />
       </Screen>
@@ -44,10 +42,23 @@ function WholeList<Row, Args extends object, Fields extends FilterFields>(
   props: WholeListProps<Row, Args, Fields>,
 ) {
   const { definition, args, list } = props;
+  const { corner } = definition;
+  const lists = usePageLists();
   return (
     <>
       <SearchBar definition={definition} args={args} list={list} />
       <ListRows definition={definition} args={args} list={list} />
+      {corner && (
+        <div className="relative">
+          <IconButton
+            label={corner.label}
+            className="absolute right-15 bottom-[calc(20px+env(safe-area-inset-bottom))] size-48 rounded-full bg-brand text-white shadow-card"
+            onClick={() => lists.rereadAfter(corner.open(args))}
+          >
+            <corner.Icon />
+          </IconButton>
+        </div>
+      )}
     </>
   );
 }
@@ -57,7 +68,7 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   args: Args;
   /** A filter that several tabs share. */
   filter?: FilterValues<Fields>;
-  /** With search and filters. Without it there are only the rows. */
+  /** With search, filters and the button in the corner. Without it there are only the rows. */
   whole?: boolean;
   /** Gets the number of rows, to show that in the title of the tab. */
   onTotal?(total: number): void;

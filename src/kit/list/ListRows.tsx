@@ -1,5 +1,6 @@
 import { type Action, offered, perform } from '#/kit/actions/Action';
 import { Button, Card } from '#/ui/basics';
+import { ListItemActions } from '#/ui/ListItemActions';
 import { Swipeable } from '#/ui/Swipeable';
 import type { ListDefinition } from './definition';
 import type { PagedList } from './PagedList';
@@ -18,7 +19,9 @@ export function ListRows<Row, Args extends object>({ definition, args, list }: L
   const lists = usePageLists();
 
   async function act(action: Action, row: Row) {
-    if (!(await perform(action))) return;
+    const change = perform(action);
+    lists.onChange?.(change);
+    if (!(await change)) return;
     if (action.removes) list.remove(row);
     await lists.reread(action.removes ? list : undefined);
   }
@@ -31,12 +34,17 @@ export function ListRows<Row, Args extends object>({ definition, args, list }: L
           ...action,
           onClick: () => act(action, row),
         }));
-        const buttons = actions.filter(action => !action.isDangerous);
+        const hidden = actions.filter(action => action.isDangerous && !action.question);
+        const buttons = actions.filter(action => !hidden.includes(action));
+        const hasRedButton = buttons.some(action => action.isDangerous);
         return (
-          <Swipeable key={list.options.keyOf(row)} actions={actions.filter(action => action.isDangerous)}>
+          <Swipeable key={list.keyOf(row)} actions={hidden}>
             <Card onClick={openRow}>
               <Content row={row} args={args} open={openRow} />
-              {buttons.length > 0 && (
+              {hasRedButton && (
+                <ListItemActions actions={buttons.map(button => ({ ...button, run: button.onClick }))} />
+              )}
+              {!hasRedButton && buttons.length > 0 && (
                 <div className="mt-10 flex justify-end gap-8" onClick={event => event.stopPropagation()}>
                   {buttons.map(({ label, onClick }) => (
                     <Button key={label} small onClick={onClick}>

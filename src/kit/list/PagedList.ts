@@ -34,10 +34,8 @@ export interface PagedListOptions<Row, Filter> {
   search?: string;
   chosen?: readonly Row[];
   choosesMany?: boolean;
-  /** A marked row loses its mark when it is no longer among the rows. */
-  forgetsHidden?: boolean;
-  /** Another search text takes all marks away. */
-  forgetsAtSearch?: boolean;
+  /** When marks are lost: 'hidden', if the row is no longer among the rows; 'at-search', with another search text. */
+  forgetsMarks?: 'hidden' | 'at-search';
   onError(error: unknown): void;
 }
 
@@ -64,6 +62,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   private readonly goneKeys = new Set<string>();
   /** The search text and filter of the rows on screen. The search field may show a newer text. */
   private asked: Criteria<Filter>;
+  /** The keys of rows that came in one answer with another row of the same key. */
+  private readonly twinKeys = new WeakMap<object, string>();
 
   constructor(readonly options: PagedListOptions<Row, Filter>) {
     super({
@@ -79,6 +79,9 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     });
     this.asked = { search: '', filter: options.filter };
   }
+
+  /** No two rows on the screen have the same key. */
+  keyOf = (row: Row) => this.twinKeys.get(Object(row)) ?? this.options.keyOf(row);
 
   /** Starts again with the first page. */
   refresh = () => this.load('refresh');
@@ -109,19 +112,19 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
 
   /** Takes away a row that the server has deleted. */
   remove = (row: Row) => {
-    const key = this.options.keyOf(row);
+    const key = this.keyOf(row);
     this.markGone(key);
     const { rows, total, loading } = this.state;
-    this.set({ rows: rows.filter(other => this.options.keyOf(other) !== key), total: total && total - 1 });
+    this.set({ rows: rows.filter(other => this.keyOf(other) !== key), total: total && total - 1 });
     // The answer to a running request may still contain the row, so ask again.
     if (loading) void this.load(loading);
   };
 
   /** Replaces a row. With `isSettled` it no longer fits the filter, but stays on the screen. */
   replace = (row: Row, { isSettled = false } = {}) => {
-    const key = this.options.keyOf(row);
+    const key = this.keyOf(row);
     if (isSettled) this.markGone(key);
-    this.set({ rows: this.state.rows.map(other => (this.options.keyOf(other) === key ? row : other)) });
+    this.set({ rows: this.state.rows.map(other => (this.keyOf(other) === key ? row : other)) });
   };
 
   private markGone(key: string) {
@@ -132,16 +135,17 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
 
   /** Marks a row, or takes the mark away. */
   toggle = (row: Row) => {
-    const { keyOf, choosesMany } = this.options;
+    const { keyOf } = this;
+    const { choosesMany } = this.options;
     const others = this.state.chosen.filter(other => keyOf(other) !== keyOf(row));
     const wasChosen = others.length < this.state.chosen.length;
     this.set({ chosen: wasChosen ? others : choosesMany ? [...others, row] : [row] });
   };
 
   private async load(kind: Load, quiet = false) {
-    const { pageSize, keyOf, onError, forgetsHidden } = this.options;
+    const { pageSize, onError, forgetsMarks } = this.options;
     const { search, filter } = kind === 'refresh' ? this.state : this.asked;
-    if (this.options.forgetsAtSearch && search !== this.asked.search) this.set({ chosen: [] });
+    if (forgetsMarks === 'at-search' && search !== this.asked.search) this.set({ chosen: [] });
     this.asked = { search, filter };
     const skip = kind === 'more' ? this.received : 0;
     const size = kind === 'reread' ? pageSize * Math.ceil(this.received / pageSize || 1) : pageSize;
@@ -153,9 +157,10 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       const page = await this.options.load({ skip, size, search, filter, signal, quiet });
       if (signal.aborted) return;
 
+      this.tellApart(page.items);
       // While people work, a row can move to another page and come twice. Show it once, with its newest values.
       const shown = kind === 'more' ? this.state.rows : [];
-      const rows = new Map([...shown, ...page.items].map(row => [keyOf(row), row]));
+      const rows = new Map([...shown, ...page.items].map(row => [this.keyOf(row), row]));
       if (kind !== 'more') {
         this.received = 0;
         this.goneKeys.clear();
@@ -168,13 +173,25 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
         isLoaded: true,
         isComplete: this.isLast(page),
         chosen: this.state.chosen
-          .filter(row => !forgetsHidden || rows.has(keyOf(row)))
-          .map(row => rows.get(keyOf(row)) ?? row),
+          .filter(row => forgetsMarks !== 'hidden' || rows.has(this.keyOf(row)))
+          .map(row => rows.get(this.keyOf(row)) ?? row),
       });
     } catch (error) {
       if (signal.aborted) return;
       this.set({ loading: undefined, failed: kind });
       onError(error);
+    }
+  }
+
+  /** All rows of one answer are shown, also if they have the same id, as stock rows can. */
+  private tellApart(rows: readonly Row[]) {
+    const counts = new Map<string, number>();
+    for (const row of rows) {
+      const key = this.options.keyOf(row);
+      const count = (counts.get(key) ?? 0) + 1;
+      counts.set(key, count);
+      if (count > 1) this.twinKeys.set(Object(row), `${key} (${count})`);
+      else this.twinKeys.delete(Object(row));
     }
   }
 

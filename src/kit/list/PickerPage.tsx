@@ -4,6 +4,7 @@ import { useStore } from '#/core/Store';
 import { forArgs } from '#/kit/load/pageArgs';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Card, Screen, Tick } from '#/ui/basics';
+import { CreateButton } from './CreateButton';
 import type { ListDefinition } from './definition';
 import type { FilterFields } from './filters';
 import { ListRows } from './ListRows';
@@ -25,12 +26,10 @@ interface PickerOptions<Row, Args> {
   label?: string | ((count: number) => string);
   /** False for a row that is shown but can't be marked. */
   canChoose?(row: Row, args: Args): boolean;
-  /** For `manyPicker`: a row loses its mark when a search no longer shows it. */
-  forgetsHidden?: boolean;
+  /** For `manyPicker`: a search takes the marks of the rows that it hides ('hidden'), or all marks ('at-search'). */
+  forgetsMarks?: 'hidden' | 'at-search';
   /** For `manyPicker`: "已选 (2/7)" counts the rows that are loaded, not all that the server has. */
   countsLoaded?: boolean;
-  /** For `manyPicker`: another search text takes all marks away. */
-  forgetsAtSearch?: boolean;
   /** Returns a message if the picker must not close with these rows, for example with none. */
   check?(chosen: readonly Row[], args: Args): string | false | null | undefined;
 }
@@ -62,12 +61,10 @@ export function manyPicker<Row, Args extends object = {}, Fields extends FilterF
 ): ManyPickerPage<Row, Args> {
   return function ManyPicker(args) {
     const { close } = usePage<readonly Row[]>();
-    const { forgetsHidden, forgetsAtSearch } = options;
     const list = useList(definition, args, {
       chosen: args.current,
       choosesMany: true,
-      forgetsHidden,
-      forgetsAtSearch,
+      forgetsMarks: options.forgetsMarks,
     });
     const { chosen, rows, total = rows.length } = useStore(list);
     return (
@@ -107,7 +104,10 @@ export function buttonPicker<Row, Args extends object = {}, Fields extends Filte
     const rowActions = (row: Row) => [{ label, isOffered: isOffered?.(row), run: () => choose(row) }];
     const open = cardChooses ? choose : undefined;
     return (
-      <Screen title={forArgs(definition.title, args)}>
+      <Screen
+        title={forArgs(definition.title, args)}
+        action={<CreateButton create={definition.create} args={args} />}
+      >
         <SearchBar definition={definition} args={args} list={list} />
         <ListRows definition={{ ...definition, open, rowActions }} args={args} list={list} />
       </Screen>
@@ -128,7 +128,7 @@ interface PickerScreenProps<Row, Args extends object> {
 function PickerScreen<Row, Args extends object>(props: PickerScreenProps<Row, Args>) {
   const { definition, args, list, options, onDone, children } = props;
   const { label = '确定', canChoose, check } = options;
-  const { keyOf } = list.options;
+  const { keyOf } = list;
   const { chosen } = useStore(list);
   const chosenKeys = new Set(chosen.map(keyOf));
 
@@ -139,7 +139,10 @@ function PickerScreen<Row, Args extends object>(props: PickerScreenProps<Row, Ar
   }
 
   return (
-    <Screen title={forArgs(definition.title, args)}>
+    <Screen
+      title={forArgs(definition.title, args)}
+      action={<CreateButton create={definition.create} args={args} />}
+    >
       <TickList
         definition={definition}
         args={args}
@@ -159,26 +162,26 @@ function PickerScreen<Row, Args extends object>(props: PickerScreenProps<Row, Ar
 interface ChoiceTabProps<Row, Args extends object, Fields extends FilterFields> {
   definition: ListDefinition<Row, Args, Fields>;
   args: Args;
-  /** The key of the marked row, if it is one of this list. */
-  chosen: string | undefined;
-  /** Gets the newly marked row, or undefined when the mark was removed. */
-  onChoose(row: NoInfer<Row> | undefined): void;
+  /** The keys of the marked rows of all tabs. */
+  chosen: readonly string[];
+  /** Gets the row that was tapped, and whether it is to be marked now. */
+  onChoose(row: NoInfer<Row>, isChosen: boolean): void;
 }
 
-/** A tab of a picker with several lists. Only one row can be marked in all of them, so the page keeps the mark. */
+/** A tab of a picker with several lists. The page keeps the marks of all of them, one or several. */
 export function ChoiceTab<Row, Args extends object, Fields extends FilterFields>(
   props: ChoiceTabProps<Row, Args, Fields>,
 ) {
   const { definition, args, chosen, onChoose } = props;
   const list = useList(definition, args);
-  const isChosen = (row: Row) => list.options.keyOf(row) === chosen;
+  const isChosen = (row: Row) => chosen.includes(list.options.keyOf(row));
   return (
     <TickList
       definition={definition}
       args={args}
       list={list}
       isChosen={isChosen}
-      onTap={row => onChoose(isChosen(row) ? undefined : row)}
+      onTap={row => onChoose(row, !isChosen(row))}
     />
   );
 }
@@ -202,7 +205,7 @@ export function TickList<Row, Args extends object>(props: TickListProps<Row, Arg
         {row => {
           const isLocked = !isChosen(row) && canChoose?.(row, args) === false;
           return (
-            <Card key={list.options.keyOf(row)} onClick={isLocked ? undefined : () => onTap(row)}>
+            <Card key={list.keyOf(row)} onClick={isLocked ? undefined : () => onTap(row)}>
               <div className={`flex gap-12 ${isLocked ? 'opacity-50' : ''}`}>
                 <Tick isOn={isChosen(row)} />
                 <div className="min-w-0 flex-1">

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import type { EventName } from '#/core/XEvent';
 import type { Action } from '#/kit/actions/Action';
-import type { ByArgs } from '#/kit/load/pageArgs';
 import type { FilterFields, FilterValues } from './filters';
 import type { PagedListOptions, RowPage, RowQuery } from './PagedList';
 
@@ -15,7 +14,7 @@ export type ListBody = Record<string, any>;
 
 interface LoadRows<Row, Args, Fields extends FilterFields> {
   (query: ListQuery<Fields>, args: Args): Promise<RowPage<Row>>;
-  /** Set by `allRows`: there is one page only. */
+  /** Set by `allRows` and `localRows`: there is one page only. */
   answersAll?: true;
 }
 
@@ -25,8 +24,9 @@ interface LoadRows<Row, Args, Fields extends FilterFields> {
  * `open`, `create` and actions answer something if they have changed the rows. The list then loads them again.
  */
 export interface ListDefinition<Row, Args extends object = {}, Fields extends FilterFields = FilterFields> {
-  title: ByArgs<Args, string>;
-  /** `pagedRows(path, Row)` and `allRows(path, Row)` serve most lists. */
+  /** `total` is the number of rows that the server has. Only a `listPage` knows it, after the first answer. */
+  title: string | ((args: Args, total?: number) => string);
+  /** `pagedRows(path, Row)` and `allRows(path, Row)` serve most lists, `localRows` those that are on the phone. */
   load: LoadRows<Row, Args, Fields>;
   /** What tells one row from another. Its `id` by default. */
   keyOf?(row: Row): string | null | undefined;
@@ -42,8 +42,11 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   /** The filters that are set when the list opens. */
   startFilter?: FilterValues<Fields>;
   open?(row: Row, args: Args): Promise<unknown>;
+  /** A button in the title bar of a list page or a picker. */
   create?: { label: string; open(args: Args): Promise<unknown> };
-  /** Buttons at the foot of a card. Dangerous ones hide behind a swipe to the left, and are tapped twice. */
+  /** A round button in the lower corner, on a `listPage` and in a `<ListTab whole>`. */
+  corner?: { label: string; Icon: ComponentType; open(args: Args): Promise<unknown> };
+  /** Buttons at the foot of a card. A dangerous one is red. If it has no `question`, it hides behind a swipe to the left and is tapped twice. */
   rowActions?(row: Row, args: Args): readonly Action[];
   refreshOn?: readonly EventName[];
   /** Shown above the first row and scrolls with the rows, for figures about the whole list. */

@@ -27,6 +27,8 @@ interface PeriodField {
   what?: string;
   /** The server's keys for both ends. */
   ends?: readonly [from: string, to: string];
+  /** The server's key for both ends as a list of two. It is sent besides `ends`. */
+  pair?: string;
   /** The user chooses days, and the last day counts to its end. Otherwise each end has a time. */
   days?: boolean;
 }
@@ -85,7 +87,7 @@ export function missingEnd({ from, to }: Period = {}, what = ''): string | undef
 export function filterBody<Fields extends FilterFields>(fields: Fields, values: FilterValues<Fields>) {
   const parts = Object.entries(values).map(([name, value]) => {
     const field = fields[name];
-    if (field?.kind === 'period' && field.ends) return periodBody(field.ends, value as Period, field.days);
+    if (field?.kind === 'period' && (field.ends || field.pair)) return periodBody(field, value as Period);
     if (field?.kind === 'range') return rangeBody(field.ends, value as NumberRange);
     if (field?.kind === 'picked' && field.send)
       return { [name]: (value as readonly unknown[]).map(field.send) };
@@ -99,9 +101,15 @@ const rangeBody = ([first, last]: readonly [string, string], { min, max }: Numbe
   ...(max > 0 && { [last]: max }),
 });
 
-function periodBody([first, last]: readonly [string, string], { from, to }: Period, days = false) {
-  const end = (text: string, time: string) => localIso(parseDate(days ? text.slice(0, 10) + time : text));
-  return { ...(from && { [first]: end(from, 'T00:00:00') }), ...(to && { [last]: end(to, 'T23:59:59') }) };
+function periodBody({ ends, pair, days }: PeriodField, period: Period) {
+  const end = (text: string | undefined, time: string) =>
+    text && localIso(parseDate(days ? text.slice(0, 10) + time : text));
+  const [from, to] = [end(period.from, 'T00:00:00'), end(period.to, 'T23:59:59')];
+  return {
+    ...(pair && from && to && { [pair]: [from, to] }),
+    ...(ends && from && { [ends[0]]: from }),
+    ...(ends && to && { [ends[1]]: to }),
+  };
 }
 
 /** Leaves out empty values (blank texts, empty lists, periods without ends) and trims the texts. */

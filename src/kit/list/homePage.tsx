@@ -1,11 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { EnumActionHandler, type EnumOption } from '#/kit/choices/EnumActionHandler';
 import { Loaded } from '#/kit/load/Loaded';
+import { type ByArgs, forArgs } from '#/kit/load/pageArgs';
 import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
-import { Empty, Screen, TextButton } from '#/ui/basics';
+import { Empty, Screen } from '#/ui/basics';
 import { CountBadge } from '#/ui/CountBadge';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { IconButton } from '#/ui/IconButton';
+import { ScanIcon } from '#/ui/icons';
+import { CreateButton } from './CreateButton';
 import type { ListDefinition } from './definition';
 import type { FilterFields } from './filters';
 import { ListTab } from './ListPage';
@@ -17,27 +21,43 @@ interface HomeArgs {
 }
 
 /** One list shown in several ways: the tabs at the foot say whose rows, the tabs at the top say in which state. */
-export interface HomeDefinition<Row, Args extends HomeArgs> {
-  title: string;
+export interface HomeDefinition<Row, Args extends HomeArgs, PageArgs = {}> {
+  title: ByArgs<PageArgs, string>;
+  /** Each tab has the search and the filters of this list. */
   list: ListDefinition<Row, Args, FilterFields>;
-  /** The tabs at the foot, such as "全部报工单" and "我的报工单", with the arguments for the list. */
-  views: readonly { title: string; args(): Args }[];
+  /** The tabs at the foot, such as "全部报工单" and "我的报工单", and how they make the arguments for the list from those of the page. */
+  views: readonly { title: string; args(page: PageArgs): Args }[];
   /** The tabs at the top: one for each member of a code list, which the list gets as `state`. Tabs in `counted` show how many rows they have. */
   states?: { enumeration: string; counted?: readonly number[] };
-  create?: { label: string; open(): Promise<unknown> };
+  create?: { label: string; open(args: PageArgs): Promise<unknown> };
+  /** A scan button in the title bar. It answers something if the rows have changed. */
+  scan?(args: PageArgs): Promise<unknown>;
 }
 
-export function homePage<Row, Args extends HomeArgs>(definition: HomeDefinition<Row, Args>): Page {
-  const { title, list, views, states, create } = definition;
-  return function HomePage() {
+export function homePage<Row, Args extends HomeArgs, PageArgs extends object = {}>(
+  definition: HomeDefinition<Row, Args, PageArgs>,
+): Page<PageArgs> {
+  const { title, list, views, states, create, scan } = definition;
+  return function HomePage(args) {
     const [shown, setShown] = useState(0);
     const lists = usePageLists();
     const members = useLoad(async () => (states ? EnumActionHandler.getTypeEnum(states.enumeration) : []));
     return (
       <Screen
-        title={title}
+        title={forArgs(title, args)}
         action={
-          create && <TextButton onClick={() => lists.rereadAfter(create.open())}>{create.label}</TextButton>
+          <>
+            {scan && (
+              <IconButton
+                label="扫一扫"
+                className={create ? 'text-brand' : '-mr-11 text-brand'}
+                onClick={() => lists.rereadAfter(scan(args))}
+              >
+                <ScanIcon />
+              </IconButton>
+            )}
+            <CreateButton create={create} args={args} />
+          </>
         }
       >
         <Loaded of={members}>
@@ -46,9 +66,9 @@ export function homePage<Row, Args extends HomeArgs>(definition: HomeDefinition<
               {views.map((view, index) => (
                 <div key={view.title} className={index === shown ? 'flex min-h-0 flex-1 flex-col' : 'hidden'}>
                   {states ? (
-                    <StateTabs definition={definition} args={view.args()} members={members} />
+                    <StateTabs definition={definition} args={view.args(args)} members={members} />
                   ) : (
-                    <ListTab definition={list} args={view.args()} />
+                    <ListTab whole definition={list} args={view.args(args)} />
                   )}
                 </div>
               ))}
@@ -84,7 +104,7 @@ const ViewTabs = ({ titles, shown, onSelect }: ViewTabsProps) => (
 );
 
 interface StateTabsProps<Row, Args extends HomeArgs> {
-  definition: HomeDefinition<Row, Args>;
+  definition: Pick<HomeDefinition<Row, Args>, 'list' | 'states'>;
   args: Args;
   members: readonly EnumOption[];
 }
@@ -102,6 +122,7 @@ function StateTabs<Row, Args extends HomeArgs>({ definition, args, members }: St
         ),
         content: (
           <ListTab
+            whole
             definition={list}
             args={{ ...args, state: value }}
             onTotal={total => setTotals(before => ({ ...before, [value]: total }))}

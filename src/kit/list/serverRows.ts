@@ -10,16 +10,16 @@ interface Query {
   quiet?: boolean;
 }
 
-interface RowsOptions<Row> {
+interface RowsOptions<Row, Args> {
   /** With "GET" everything is sent in the address. "POST" for `pagedRows` and "GET" for `allRows` by default. */
   method?: 'GET' | 'POST';
   /** Whose token is sent. By default the `scope` that the page was opened with, else the current organisation's. */
   scope?: TokenScope;
   /** Leaves out rows that the server sends but the user should not see. */
-  keep?(row: Row): boolean;
+  keep?(row: Row, args: Args): boolean;
 }
 
-interface AllRowsOptions<Row> extends RowsOptions<Row> {
+interface AllRowsOptions<Row, Args> extends RowsOptions<Row, Args> {
   /** The server answers nothing when it has no rows. Otherwise such an answer is a failure. */
   mayAnswerNothing?: boolean;
 }
@@ -35,12 +35,12 @@ export function pagedRows<Row, Args extends object = {}>(
   path: ByArgs<Args, string>,
   row: Kind<Row, any>,
   more: ((args: Args) => object) | ListBody = {},
-  { method = 'POST', scope, keep = () => true }: RowsOptions<NoInfer<Row>> = {},
+  { method = 'POST', scope, keep = () => true }: RowsOptions<NoInfer<Row>, NoInfer<Args>> = {},
 ) {
   const ask = request(method, path, required(pageOf(row)), more, scope);
   return async (query: Query, args: Args): Promise<RowPage<Row>> => {
     const { items, totalCount } = await ask(query, args);
-    return { items: items.filter(keep), totalCount, received: items.length };
+    return { items: items.filter(row => keep(row, args)), totalCount, received: items.length };
   };
 }
 
@@ -53,12 +53,17 @@ export function allRows<Row, Args extends object = {}>(
   path: ByArgs<Args, string>,
   row: Kind<Row, any>,
   more: ((args: Args) => object) | ListBody = {},
-  { method = 'GET', scope, keep = () => true, mayAnswerNothing }: AllRowsOptions<NoInfer<Row>> = {},
+  {
+    method = 'GET',
+    scope,
+    keep = () => true,
+    mayAnswerNothing,
+  }: AllRowsOptions<NoInfer<Row>, NoInfer<Args>> = {},
 ) {
   const as = mayAnswerNothing ? orElse(listOf(row), null) : required(listOf(row));
   const ask = request<Row[] | null, Args>(method, path, as, more, scope);
   const load = async (query: Query, args: Args): Promise<RowPage<Row>> => ({
-    items: (await ask(query, args))?.filter(keep) ?? [],
+    items: (await ask(query, args))?.filter(row => keep(row, args)) ?? [],
   });
   return Object.assign(load, { answersAll: true as const });
 }

@@ -1,17 +1,25 @@
-import { usePage } from '#/stack';
+import { useEffect, useEffectEvent } from 'react';
+import { openLayers, usePage } from '#/stack';
 
-/** The lists on one page. A change in one tab can move a row to another tab, so they are loaded again together. */
+/**
+ * The lists on one page, and its record if it has one. A change in one tab can move a row to another tab, or change
+ * the figures of the record. So they are loaded again together.
+ */
 class PageLists {
-  readonly all = new Set<{ reread(): Promise<void> }>();
+  readonly all = new Set<{ reread(): Promise<unknown> }>();
+  /** Set by a detail page. It is told of each change as it begins. The promise says whether something has changed. */
+  onChange?: (change: Promise<boolean>) => void;
 
-  /** Loads the rows of all lists again. */
+  /** Loads all of them again. */
   reread = async (except?: object) => {
     await Promise.all([...this.all].map(list => list !== except && list.reread()));
   };
 
   /** Does so after another page has closed, if that page answered something. */
   rereadAfter = async (visit: Promise<unknown>) => {
-    if ((await visit) !== undefined) await this.reread();
+    const change = visit.then(answer => answer !== undefined);
+    this.onChange?.(change);
+    if (await change) await this.reread();
   };
 }
 
@@ -24,3 +32,17 @@ export function usePageLists(): PageLists {
   listsByPage.set(page, lists);
   return lists;
 }
+
+/** Names the record of a page of your own. It is then loaded again whenever the page's lists are. */
+export function usePageRecord(reload: () => Promise<unknown>) {
+  const { all } = usePageLists();
+  const reread = useEffectEvent(reload);
+  useEffect(() => {
+    const record = { reread: () => reread() };
+    all.add(record);
+    return () => void all.delete(record);
+  }, [all]);
+}
+
+/** Loads the records and lists of all open pages again. */
+export const rereadOpenPages = () => Promise.all(openLayers().map(page => listsByPage.get(page)?.reread()));

@@ -76,8 +76,8 @@ const SelectApprovalPage: Page<{ correlationType?: number }, ApprovalLink> = ({ 
       <ChoiceTab
         definition={definition}
         args={{}}
-        chosen={link.correlationId}
-        onChoose={row => setLink(row ? linkTo(row, kind) : noLink)}
+        chosen={[link.correlationId]}
+        onChoose={(row, isChosen) => setLink(isChosen ? linkTo(row, kind) : noLink)}
       />
     ),
   });

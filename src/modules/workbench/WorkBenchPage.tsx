@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { AccountManager } from '#/core/AccountManager';
-import { notice, toast } from '#/core/notices';
+import { toast } from '#/core/notices';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
+import { isInCompany } from '#/kit/menu/isInCompany';
 import { ClockInHomePage } from '#/modules/attendance';
 import { currentUser, lastKnownUser } from '#/modules/auth';
 import { fetchWhenIdle, type Page } from '#/stack';
@@ -72,7 +72,7 @@ function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
 
 /** The user is read again before an application opens, because their rights may have changed since the start. */
 async function enter({ open, opensAtOnce }: Entry) {
-  if (!AccountManager.state.companyOUId) return notice.error('请扫码加入公司');
+  if (!isInCompany()) return;
   const user = await (opensAtOnce ? lastKnownUser() : busyHere(currentUser()));
   if (user) await open(user);
 }

@@ -1,40 +1,25 @@
 import { Fragment, type ReactNode } from 'react';
 import type { Field } from '#/kit/detail/Field';
-import { enumOptions } from '#/kit/filter/enumOptions';
-import type { FilterField } from '#/kit/list/filters';
 import { recordCard } from '#/kit/list/recordCard';
-import { StatusPill } from '#/kit/status/StatusPill';
+import { stateField, stateFilter } from '#/kit/status/states';
 import type { DocumentTag } from '#/records/DocumentTag';
 import { Tags } from '#/ui/Tags';
 
 // What the lists and detail pages of all warehouse documents share.
 
-/** A filter by one of the warehouse's code lists: `stateFilter('出库状态', 'InWarehouseStatusEnum')`. */
-export const stateFilter = (label: string, list: string) =>
-  ({ kind: 'one', label, options: enumOptions(`Ruzazuz.VOZ.WMS.Enums.${list}`) }) satisfies FilterField;
-
-export const reviewFilter = { toExamineStatus: stateFilter('审核状态', 'ToExamineStatusEnum') };
+export const reviewFilter = { toExamineStatus: stateFilter('审核状态', 'WMS.Enums.ToExamineStatusEnum') };
 
 /** For the `list` of an apply. It opens with the applies that are not closed. */
 export const applyFilters = {
   filters: {
-    completeStatus: stateFilter('完成状态', 'CompleteStatusEnum'),
-    finishStatus: stateFilter('完结状态', 'FinishStatusEnum'),
+    completeStatus: stateFilter('完成状态', 'WMS.Enums.CompleteStatusEnum'),
+    finishStatus: stateFilter('完结状态', 'WMS.Enums.FinishStatusEnum'),
   },
   startFilter: { finishStatus: 0 },
 };
 
-/** A document with a state. The text of the state stands beside its value. */
-type InState<Name extends string> = { [Key in Name]: number | null } & {
-  [Key in `${Name}Text`]: string | null;
-};
-
-/** A state on a detail page: `stateField('入库状态', 'inWarehouseStatus')`. */
-export const stateField = <Name extends string>(label: string, name: Name) =>
-  [label, (document: InState<Name>) => <StatusPill module="wms" name={name} of={document} />] as const;
-
-export const reviewField = stateField('审核状态', 'toExamineStatus');
-export const completionField = stateField('完成状态', 'completeStatus');
+export const reviewField = stateField('wms', '审核状态', 'toExamineStatus');
+export const completionField = stateField('wms', '完成状态', 'completeStatus');
 
 export interface Tagged {
   tags: readonly DocumentTag[];

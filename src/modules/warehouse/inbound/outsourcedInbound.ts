@@ -176,7 +176,7 @@ const SelectOmrWarehousingApplyProductPage = manyPicker(
       ['待下单数量', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
     ],
   }),
-  { canChoose: hasSku, forgetsHidden: true },
+  { canChoose: hasSku, forgetsMarks: 'hidden' },
 );
 
 /** A line of the apply can stand in the order only once. */

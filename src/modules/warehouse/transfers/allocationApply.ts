@@ -6,6 +6,7 @@ import { callRoute } from '#/kit/document/callRoute';
 import type { Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
+import { stateFilter } from '#/kit/status/states';
 import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage, withUnit } from '#/modules/stock';
 import { requestRows, requestTotals } from '#/modules/warehouse/documents/applyLineRows';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
@@ -13,7 +14,6 @@ import {
   completionField,
   productFields,
   reviewField,
-  stateFilter,
   tagsAndRemark,
 } from '#/modules/warehouse/documents/shown';
 import {
@@ -197,9 +197,9 @@ export const { List: WarehouseAllocationApplyPage } = warehousePages<
     as: AllocationApplyHead,
     search: { hint: '请输入申请单号搜索', name: 'no' },
     filters: {
-      outboundStatus: stateFilter('出库状态', 'CompleteStatusEnum'),
-      warehousingStatus: stateFilter('入库状态', 'CompleteStatusEnum'),
-      endStatus: stateFilter('完结状态', 'EndStatusEnum'),
+      outboundStatus: stateFilter('出库状态', 'WMS.Enums.CompleteStatusEnum'),
+      warehousingStatus: stateFilter('入库状态', 'WMS.Enums.CompleteStatusEnum'),
+      endStatus: stateFilter('完结状态', 'WMS.Enums.EndStatusEnum'),
     },
     Card: AllocationApplyCard,
   },

@@ -3,8 +3,9 @@ import { formatReal } from '#/core/formats';
 import { only } from '#/core/words';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
+import { stateField, stateFilter } from '#/kit/status/states';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { reviewField, stateField, stateFilter } from '#/modules/warehouse/documents/shown';
+import { reviewField } from '#/modules/warehouse/documents/shown';
 import { dateInNumber } from '#/modules/warehouse/documents/warehouseDocuments';
 import { outboundOrders } from '#/modules/warehouse/outbound/outboundOrders';
 import { outboundRoutes } from '#/modules/warehouse/outbound/outboundRoutes';
@@ -61,7 +62,7 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
       ],
     }),
   },
-  { label: count => `确认(${count})`, canChoose: ({ id }) => !!id, forgetsAtSearch: true },
+  { label: count => `确认(${count})`, canChoose: ({ id }) => !!id, forgetsMarks: 'at-search' },
 );
 
 /** The apply in the shape that outbound orders expect of their source. */
@@ -75,7 +76,7 @@ const asOutboundApply = (apply: AllocationApplyHead): OutboundHead => ({
   warehouseSurName: apply.outWarehouseSurName,
 });
 
-const arrivalField = stateField('入库状态', 'inWarehouseStatus');
+const arrivalField = stateField('wms', '入库状态', 'inWarehouseStatus');
 const sourceField = ['来源单据', 'sourceNo'] as const;
 
 export const {
@@ -88,7 +89,7 @@ export const {
   order: AllocationOutboundOrder,
   list: {
     search: { hint: '请输入出库单号搜索', name: 'orderNo' },
-    filters: { inWarehouseStatus: stateFilter('出库状态', 'InWarehouseStatusEnum') },
+    filters: { inWarehouseStatus: stateFilter('出库状态', 'WMS.Enums.InWarehouseStatusEnum') },
     states: [arrivalField],
     fields: [...allocationWarehouseFields, ['出库数量', 'outboundQuantity', formatReal], sourceField],
   },

@@ -4,13 +4,9 @@ import { formatReal } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import type { ListQuery } from '#/kit/list/definition';
+import { stateField } from '#/kit/status/states';
 import { lineMeasure } from '#/modules/stock';
-import {
-  productInfoFields,
-  reviewField,
-  stateField,
-  warehouseCard,
-} from '#/modules/warehouse/documents/shown';
+import { productInfoFields, reviewField, warehouseCard } from '#/modules/warehouse/documents/shown';
 import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import {
   isDocumentNumber,
@@ -36,7 +32,7 @@ export const allocationApplyRoutes: DocumentRoutes = {
 export const loadAllocationApply = (id: string | null, signal: AbortSignal) =>
   loadDocument(allocationApplyRoutes.load, AllocationApply, id, signal);
 
-export const allocationEndField = stateField('完结状态', 'endStatus');
+export const allocationEndField = stateField('wms', '完结状态', 'endStatus');
 
 /** What the card and the detail page of an apply both show. */
 export const allocationApplyFields: readonly Field<AllocationApplyHead>[] = [

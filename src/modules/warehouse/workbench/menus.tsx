@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { menuPage } from '#/kit/menu/menuPage';
 import {
   CartIcon,
   GiveBackIcon,
@@ -11,53 +11,7 @@ import {
   TruckIcon,
 } from '#/modules/warehouse/icons';
 import * as pages from '#/modules/warehouse/pages';
-import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { NoteIcon, SearchIcon, SwitchIcon } from '#/ui/icons';
-
-export type MenuTile = readonly [
-  title: string,
-  Icon: ComponentType<{ className?: string }>,
-  page: Page<{}, unknown>,
-];
-
-interface MenuTilesProps {
-  tiles: readonly MenuTile[];
-  columns: 3 | 4;
-  open(page: Page<{}, unknown>): unknown;
-}
-
-export const MenuTiles = ({ tiles, columns, open }: MenuTilesProps) => (
-  <div className={`grid px-4 py-4 ${columns === 3 ? 'grid-cols-3' : 'grid-cols-4'}`}>
-    {tiles.map(([title, Icon, page]) => (
-      <button
-        key={title}
-        className="pressable flex flex-col items-center gap-8 py-12 text-13"
-        onClick={() => open(page)}
-      >
-        <span className="grid size-48 place-items-center rounded-12 bg-brand-soft text-brand">
-          <Icon className="size-26" />
-        </span>
-        <span className="max-w-96 text-balance">{title}</span>
-      </button>
-    ))}
-  </div>
-);
-
-/** A menu: each list of tiles is one card. */
-function menuPage(title: string, ...cards: (readonly MenuTile[])[]): Page {
-  return () => (
-    <Screen title={title}>
-      <div className="flex-1 overflow-y-auto px-12 pb-20">
-        {cards.map((tiles, index) => (
-          <section key={index} className="mt-10 rounded-12 bg-card shadow-card">
-            <MenuTiles tiles={tiles} columns={3} open={page => push(page, {})} />
-          </section>
-        ))}
-      </div>
-    </Screen>
-  );
-}
 
 export const ApplyManagePage = menuPage(
   '申请管理',

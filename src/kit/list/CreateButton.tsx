@@ -1,0 +1,15 @@
+import { TextButton } from '#/ui/basics';
+import type { ListDefinition } from './definition';
+import { usePageLists } from './usePageLists';
+
+interface CreateButtonProps<Args extends object> extends Pick<ListDefinition<unknown, Args>, 'create'> {
+  args: Args;
+}
+
+/** The `create` of a list, for the title bar. */
+export function CreateButton<Args extends object>({ create, args }: CreateButtonProps<Args>) {
+  const lists = usePageLists();
+  return (
+    create && <TextButton onClick={() => lists.rereadAfter(create.open(args))}>{create.label}</TextButton>
+  );
+}

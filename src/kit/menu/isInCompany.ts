@@ -1,0 +1,9 @@
+import { AccountManager } from '#/core/AccountManager';
+import { notice } from '#/core/notices';
+
+/** Whether the user belongs to a company. If not, they are told to join one. */
+export function isInCompany() {
+  if (AccountManager.state.companyOUId) return true;
+  notice.error('请扫码加入公司');
+  return false;
+}
