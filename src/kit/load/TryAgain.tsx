@@ -20,12 +20,16 @@ export function TryAgain({ text = '加载失败', onRetry }: TryAgainProps) {
 }
 
 /** The same in one line, for a page that is still useful without the missing part. */
-export function TryAgainBar({ text = '加载失败', onRetry }: TryAgainProps) {
+export function TryAgainBar({
+  text = '加载失败',
+  label = '重新加载',
+  onRetry,
+}: TryAgainProps & { label?: string }) {
   useRetryOnline(onRetry);
   return (
     <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13 text-soft">
       {text}
-      <TextButton onClick={onRetry}>重新加载</TextButton>
+      <TextButton onClick={onRetry}>{label}</TextButton>
     </div>
   );
 }

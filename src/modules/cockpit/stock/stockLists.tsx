@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { fixed } from '#/core/decimal';
+import { XHttp } from '#/core/XHttp';
+import type { ListDefinition } from '#/kit/list/definition';
+import { ListTab, listTab } from '#/kit/list/ListPage';
+import { TileGrid } from '#/modules/cockpit/figures/Dashboard';
+import { FigureTile } from '#/modules/cockpit/figures/FigureTile';
+import { required } from '#/records/codec';
+import { Screen } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { ForwardIcon } from '#/ui/icons';
+import { showPopupWindow } from '#/ui/PopupMenu';
+import { type WarehouseAge, WarehouseDetailPage, type WarehouseProductDetail } from './records/stockFigures';
+import { stockQuantityText } from './rules/stockQuantityText';
+import { ageQuery, type StockQuery } from './rules/stockQuery';
+
+const products: ListDefinition<WarehouseProductDetail, StockQuery> = {
+  title: ({ type }) => (type === 0 ? '今日入库' : '今日出库'),
+  load: ({ body, signal, quiet }, query) =>
+    XHttp.postJson(
+      '/api/mcs/warehouse-statistics/data-details',
+      { ...query, ...body },
+      { as: required(WarehouseDetailPage), signal, quiet },
+    ),
+  pageSize: 20,
+  endsBy: 'total',
+  Card({ row }) {
+    const code = row.productCode.trim() || row.skuCode.trim();
+    const model = row.specification.trim() || row.skuName.trim();
+    return (
+      <>
+        <h3 className="truncate text-15 font-medium">{row.productName.trim() || '--'}</h3>
+        <p className="mb-8 text-12 text-faint">{[code, model].filter(Boolean).join(' / ') || '--'}</p>
+        <TileGrid>
+          <FigureTile label={row.basicUnitName ? `数量（${row.basicUnitName}）` : '数量'}>
+            {stockQuantityText(row.quantity, 4)}
+          </FigureTile>
+          <FigureTile label="成本">{fixed(row.cost, 2)}</FigureTile>
+        </TileGrid>
+      </>
+    );
+  },
+};
+
+export const WarehouseInOutDetailPage = ({ start }: { start: 0 | 1 }) => (
+  <Screen title="出入库">
+    <VipTabBarView
+      tabs={[listTab(products, { type: 0 }), listTab(products, { type: 1 })]}
+      start={start}
+      even
+    />
+  </Screen>
+);
+
+export function WarehouseAgeDetailPage({ ages, start }: { ages: readonly WarehouseAge[]; start: number }) {
+  const [selected, setSelected] = useState(start);
+  const age = ages[selected]!;
+  const choose = async (bar: Element) =>
+    setSelected(
+      (await showPopupWindow(
+        bar,
+        ages.map(({ title }) => title),
+        selected,
+      )) ?? selected,
+    );
+  return (
+    <Screen title="库龄详情">
+      <button
+        className="pressable flex h-44 shrink-0 items-center justify-center gap-4 border-line border-t bg-white"
+        onClick={event => choose(event.currentTarget)}
+      >
+        {age.title}
+        <ForwardIcon className="size-14 rotate-90 text-faint" />
+      </button>
+      <ListTab definition={products} args={ageQuery(age)} />
+    </Screen>
+  );
+}
