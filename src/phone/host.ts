@@ -12,8 +12,8 @@ export interface Host {
   leave?(): void;
   /** System permissions that a web view does not ask for by itself. */
   rights?: {
-    state(kind: 'phone'): Promise<'granted' | 'denied' | 'prompt'>;
-    ask(kind: 'phone'): Promise<boolean>;
+    state(kind: 'phone' | 'storage'): Promise<'granted' | 'denied' | 'prompt'>;
+    ask(kind: 'phone' | 'storage'): Promise<boolean>;
     /** Whether the phone's location service is on. */
     isLocationOn(): Promise<boolean>;
     openSettings(page: 'app' | 'wifi' | 'location'): Promise<void>;
@@ -58,20 +58,32 @@ export interface Host {
   };
   /** The shell's own map, if it has one. */
   maps?: { setKeys(keys: { android: string; ios: string }): Promise<void> };
+  /** For updates on Android. The steps of an update are in `kit/update`. */
   packages?: {
     /** Of the running app: "1.4.2" or "1.4.2+37". */
-    version(): Promise<string>;
-    /**
-     * Downloads a package into the app's private cache and answers its path. A second request for the same address
-     * waits for the first. Fails with a text for the user if nothing comes for 30 seconds, or if the file is smaller
-     * than 100 KiB, is not a ZIP archive, or has another digest.
-     */
-    download(offer: { url: string; name: string; md5?: string }): Promise<string>;
-    mayInstall(): Promise<boolean>;
-    /** Opens the system settings for this permission. Ask `mayInstall` when the user comes back. */
-    askToInstall(): Promise<void>;
-    /** Hands the package to the system. Fails with a text for the user. */
-    install(path: string): Promise<void>;
+    getAppVersion(): Promise<string | null>;
+    getAndroidSdkVersion(): Promise<number | null>;
+    /** Starts the system's download and answers at once. Without `success` the app downloads the file itself. */
+    downloadFile(order: {
+      url: string;
+      filePath: string;
+    }): Promise<{ success: boolean; downloadId?: number; expectedFileName?: string }>;
+    /** `status` is 8 if the download has succeeded. */
+    getDownloadProgress(of: { downloadId: number }): Promise<{ isCompleted: boolean; status: number }>;
+    getDownloadFilePath(of: { downloadId: number }): Promise<string | null>;
+    checkInstallPermission(): Promise<boolean>;
+    /** Opens the system settings for this permission. The app checks it again when the user comes back. */
+    requestInstallPermission(): Promise<unknown>;
+    /** Hands the package to the system's installer. */
+    installApk(file: { filePath: string }): Promise<{ success: boolean; error?: string }>;
+
+    /** The app's own folder on the external storage, or else its folder for documents. */
+    getOwnFolder(): Promise<string>;
+    /** Makes missing folders, and replaces what the file held. */
+    writeFile(path: string, content: Blob): Promise<void>;
+    /** Null if there is no such file. */
+    readFile(path: string): Promise<Blob | null>;
+    deleteFile(path: string): Promise<void>;
   };
 }
 

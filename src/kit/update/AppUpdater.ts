@@ -1,5 +1,5 @@
-import { updater } from '#/core/update';
 import { lazyPage, showOverlay } from '#/stack';
+import { updater } from './updater';
 
 const UpdateDialog = lazyPage(() => import('./UpdateDialog'));
 

@@ -1,7 +1,7 @@
-import type { UpdateInfo } from '#/core/update';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/basics';
 import { Panel } from '#/ui/overlays';
+import type { UpdateInfo } from './updater';
 
 /** Shows what is new and asks whether to download it. The back button closes it, even for a forced update. */
 const UpdateDialog: Page<UpdateInfo, boolean> = ({ version, description, isForceUpdate }) => {

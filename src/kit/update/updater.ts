@@ -1,13 +1,13 @@
+import { ApkIdUtil } from '#/core/ApkIdUtil';
+import { showError } from '#/core/handleError';
+import { notice, toast } from '#/core/notices';
+import { path } from '#/core/path';
+import { RequestConfig } from '#/core/RequestConfig';
+import { XHttp } from '#/core/XHttp';
 import { onResume } from '#/phone/life';
-import { type Packages, packages } from '#/phone/packages';
+import { appVersion, type Packages, packages } from '#/phone/packages';
 import { AppHistoryVersionResponseModel } from '#/records/AppHistoryVersionResponseModel';
 import { required } from '#/records/codec';
-import { ApkIdUtil } from './ApkIdUtil';
-import { showError } from './handleError';
-import { notice, toast } from './notices';
-import { path } from './path';
-import { RequestConfig } from './RequestConfig';
-import { XHttp } from './XHttp';
 
 /** A newer version of the app, as it is offered to the user. */
 export interface UpdateInfo {
@@ -44,22 +44,23 @@ class Updater {
   }
 
   private async update(installer: Packages, offer: Offer) {
-    const info = await this.ask(installer);
+    const info = await this.ask();
     if (!info || !(await offer(info))) return;
     toast('开始更新');
     const { version, downloadUrl: url, fileHash: md5 } = info;
     await reporting(async () => {
-      const file = await installer.download({ url, name: generateApkFileName(version), md5 });
-      if (await installer.mayInstall()) return installer.install(file);
+      const { downloadPackage } = await import('./downloadPackage');
+      const file = await downloadPackage(installer, { url, name: generateApkFileName(version), md5 });
+      if (await mayInstall(installer)) return install(installer, file);
       if (!this.waiting) this.installOnReturn(installer);
       this.waiting = file;
-      await installer.askToInstall();
+      await installer.requestInstallPermission();
     });
   }
 
-  private async ask(installer: Packages): Promise<UpdateInfo | undefined> {
+  private async ask(): Promise<UpdateInfo | undefined> {
     try {
-      const running = await installer.version();
+      const running = await appVersion();
       const url = path`/api/appHistoryVersion/${ApkIdUtil.getApkIdByEnv()}/${running.split('+')[0]}`;
       const newest = await XHttp.get(url, {
         scope: 'host',
@@ -79,11 +80,11 @@ class Updater {
   private installOnReturn(installer: Packages) {
     const stop = onResume(() =>
       reporting(async () => {
-        if (!(await installer.mayInstall()) || !this.waiting) return;
+        if (!(await mayInstall(installer)) || !this.waiting) return;
         const file = this.waiting;
         this.waiting = undefined;
         stop();
-        await installer.install(file);
+        await install(installer, file);
       }),
     );
   }
@@ -91,7 +92,15 @@ class Updater {
 
 export const updater = new Updater();
 
-/** Shows the shell's message if a download or an installation fails. */
+const mayInstall = async (installer: Packages) =>
+  (await installer.checkInstallPermission().catch(() => false)) === true;
+
+async function install(installer: Packages, filePath: string) {
+  const answer = await installer.installApk({ filePath });
+  if (answer?.success !== true) throw new Error(answer?.error);
+}
+
+/** Shows the reason if a download or an installation fails. */
 async function reporting(work: () => Promise<void>) {
   try {
     await work();

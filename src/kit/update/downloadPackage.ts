@@ -1,0 +1,79 @@
+import { send } from '#/core/transport';
+import { host } from '#/phone/host';
+import { androidLevel, type Packages } from '#/phone/packages';
+import { md5Of } from './md5';
+
+/** From this Android level on, an app has a folder of its own that needs no permission. */
+const OWN_FOLDER_LEVEL = 29;
+const SHARED_FOLDER = '/storage/emulated/0/Download';
+const LEFTOVER_ENDINGS = ['', '.tmp', '.part', '.downloading'];
+const POLL_MS = 1000;
+const MAX_POLLS = 300;
+const SUCCESS_STATUS = 8;
+const MIN_PACKAGE_BYTES = 102_400;
+
+interface Offer {
+  url: string;
+  name: string;
+  md5?: string;
+}
+
+/** Downloads a package, checks it, and answers its path. Fails with a text for the user. */
+export async function downloadPackage(shell: Packages, { url, name, md5 }: Offer): Promise<string> {
+  const folder = await downloadFolder(shell);
+  const target = `${folder}/${name}`;
+  await Promise.allSettled(LEFTOVER_ENDINGS.map(ending => shell.deleteFile(target + ending)));
+
+  const path =
+    (await downloadByShell(shell, url, folder, target)) ?? (await downloadInApp(shell, url, target));
+  const file = await shell.readFile(path);
+  if (!file) throw new Error(`下载的文件不存在: ${path}`);
+  const problem = await problemOf(file, path, md5);
+  if (!problem) return path;
+  await shell.deleteFile(path).catch(() => {});
+  throw new Error(problem);
+}
+
+async function downloadFolder(shell: Packages) {
+  if ((await androidLevel(shell)) >= OWN_FOLDER_LEVEL) return `${await shell.getOwnFolder()}/downloads`;
+  if (await mayUseStorage().catch(() => false)) return SHARED_FOLDER;
+  throw new Error('需要存储权限才能下载更新');
+}
+
+async function mayUseStorage() {
+  const state = await host.rights?.state('storage');
+  return state === 'granted' || (state === 'prompt' && host.rights?.ask('storage'));
+}
+
+/** The first way. Answers undefined if it does not start, fails, or takes too long. */
+async function downloadByShell(shell: Packages, url: string, folder: string, filePath: string) {
+  const started = await shell.downloadFile({ url, filePath }).catch(() => undefined);
+  if (started?.success !== true) return undefined;
+  const { downloadId, expectedFileName } = started;
+  if (downloadId == null) throw new Error('下载ID获取失败');
+
+  for (let polls = 0; polls < MAX_POLLS; polls++) {
+    await new Promise(resolve => setTimeout(resolve, POLL_MS));
+    const progress = await shell.getDownloadProgress({ downloadId }).catch(() => undefined);
+    if (progress && !progress.isCompleted) continue;
+    if (progress?.status !== SUCCESS_STATUS) return undefined;
+    const named = await shell.getDownloadFilePath({ downloadId }).catch(() => null);
+    return named || (expectedFileName ? `${folder}/${expectedFileName}` : filePath);
+  }
+  return undefined;
+}
+
+/** The second way. It sends no token. */
+async function downloadInApp(shell: Packages, url: string, path: string) {
+  const reply = await send(url, { method: 'GET', headers: {} }).catch(() => undefined);
+  if (reply?.status !== 200) throw new Error(reply ? `下载失败: HTTP ${reply.status}` : '下载失败');
+  await shell.writeFile(path, await reply.blob());
+  return path;
+}
+
+async function problemOf(file: Blob, path: string, md5?: string) {
+  if (md5 && (await md5Of(file)) !== md5.toLowerCase()) return '文件校验失败';
+  const isZip = (await file.slice(0, 2).text()) === 'PK';
+  const isPackage = /\.apk$/i.test(path) && file.size >= MIN_PACKAGE_BYTES && isZip;
+  return isPackage ? undefined : 'APK文件已损坏，请重新下载';
+}
