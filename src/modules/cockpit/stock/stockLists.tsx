@@ -12,9 +12,9 @@ import { ForwardIcon } from '#/ui/icons';
 import { showPopupWindow } from '#/ui/PopupMenu';
 import { type WarehouseAge, WarehouseDetailPage, type WarehouseProductDetail } from './records/stockFigures';
 import { stockQuantityText } from './rules/stockQuantityText';
-import { ageQuery, type StockQuery } from './rules/stockQuery';
+import { ageQuery, type WarehouseDetailQuery } from './rules/stockQuery';
 
-const products: ListDefinition<WarehouseProductDetail, StockQuery> = {
+const products: ListDefinition<WarehouseProductDetail, WarehouseDetailQuery> = {
   title: ({ type }) => (type === 0 ? '今日入库' : '今日出库'),
   load: ({ body, signal, quiet }, query) =>
     XHttp.postJson(
