@@ -44,7 +44,7 @@ export function DayReportCard({ row: report }: { row: ProductionReportRecord }) 
         label="关联订单："
         text={relationOrderNo}
         id={relationOrderNo}
-        open={orderNo => push(SalesOrderDetailPage, { id: orderNo, no: orderNo })}
+        open={id => push(SalesOrderDetailPage, { id })}
       />
       <div className="mt-4 mb-8">
         <FigureTile label="主产品报工数量/合格品数量">
