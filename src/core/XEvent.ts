@@ -35,6 +35,8 @@ export interface Events {
   'personal-agency-details-option': undefined;
   /** A schedule entry was made, changed or deleted. */
   'calendar-option': undefined;
+  /** The production order with this id was deleted on its detail page. */
+  workOrderDeleted: string;
 }
 
 export type EventName = keyof Events;

@@ -8,6 +8,8 @@ export interface AnswerRule {
   success: 'zero' | 'not-one';
   /** What an empty answer means. 'unknown' fails without a notice: an action then reads its record again. */
   empty: 'done' | 'unknown';
+  /** The notice if a refusal gives no reason. With it, an empty answer that is 'unknown' shows it too. */
+  noReason?: string;
 }
 
 /**
@@ -21,8 +23,9 @@ export async function sendForCode(
 ) {
   const answer = decoded(await send({ readsCode: true }));
   if (answer == null) {
-    if (rule.empty === 'unknown') throw Object.assign(new CallFailed('empty'), { isAnnounced: true });
-  } else if (isRefused(answer, rule)) throw refusal(reasonIn(answer));
+    const failure = new CallFailed('empty', undefined, { error: { message: rule.noReason } });
+    if (rule.empty === 'unknown') throw Object.assign(failure, { isAnnounced: !rule.noReason });
+  } else if (isRefused(answer, rule)) throw refusal(reasonIn(answer) ?? rule.noReason);
   return answer;
 }
 

@@ -16,6 +16,8 @@ export interface Action {
   isOffered?: boolean;
   /** The user must agree to this first. */
   question?: string;
+  /** `run` asks in a dialog of its own. A dangerous action then needs no swipe, as with a `question`. */
+  asksItself?: boolean;
   /** The request that does it. If it succeeds, the record has changed. */
   send?(): Promise<unknown>;
   /** Sent after `send` if the server wants a second yes, and the user has read its reason and agreed. */

@@ -34,7 +34,7 @@ export function ListRows<Row, Args extends object>({ definition, args, list }: L
           ...action,
           onClick: () => act(action, row),
         }));
-        const hidden = actions.filter(action => action.isDangerous && !action.question);
+        const hidden = actions.filter(action => action.isDangerous && !action.question && !action.asksItself);
         const buttons = actions.filter(action => !hidden.includes(action));
         const hasRedButton = buttons.some(action => action.isDangerous);
         return (

@@ -28,16 +28,24 @@ export const ProductDetailPage: Page<{ productId: string }> = notBuilt('产品�
 // Orders
 
 /** 生产报工 */
-export const ProductionReportScanPage: Detail<{ no: string }> = notBuilt('生产报工');
+export const ProductionReportScanPage: Detail<{ no: string }> = lazyPage(
+  () => import('./orders/ProductionReportScanPage'),
+);
 /** 生产工单 */
-export const ProductionWorkOrderHomePage: Page = notBuilt('生产工单');
+export const ProductionWorkOrderHomePage: Page = lazyPage(
+  () => import('./orders/orderHomes'),
+  'ProductionWorkOrderHomePage',
+);
 /** 返工工单 */
-export const ReworkOrderHomePage: Page = notBuilt('返工工单');
+export const ReworkOrderHomePage: Page = lazyPage(() => import('./orders/orderHomes'), 'ReworkOrderHomePage');
 /** 工单详情 */
-export const ProductionWorkOrderDetailPage: Detail<{ no: string }> = notBuilt('工单详情');
+export const ProductionWorkOrderDetailPage: Detail<{ no: string }> = lazyPage(
+  () => import('./orders/ProductionWorkOrderDetailPage'),
+);
 /** 返工工单详情 */
-export const ReworkOrderDetailPage: Detail<{ no: string; summary?: OrderProgress }> =
-  notBuilt('返工工单详情');
+export const ReworkOrderDetailPage: Detail<{ no: string; summary?: OrderProgress }> = lazyPage(
+  () => import('./orders/ReworkOrderDetailPage'),
+);
 /** 选择工单. Unless it is opened from a process report, the server has agreed to a report on the chosen order. */
 export const WorkSheetReportWorkOrderSelectPage: Page<
   { initialWorkOrderType?: number | null; excludeReportedOrders?: boolean; isFromProcessReport?: boolean },
@@ -51,13 +59,25 @@ export const WorkShopListPage: ManyPickerPage<WorkshopInformationItem> = lazyPag
   () => import('./tasks/WorkShopListPage'),
 );
 /** 生产任务 */
-export const ProductionTaskPageHomePage: Page<{ workShopIds: readonly string[] }> = notBuilt('生产任务');
+export const ProductionTaskPageHomePage: Page<{ workShopIds: readonly string[] }> = lazyPage(
+  () => import('./tasks/taskHomes'),
+  'ProductionTaskPageHomePage',
+);
 /** 返工任务 */
-export const ReworkTaskHomePage: Page<{ workShopIds: readonly string[] }> = notBuilt('返工任务');
+export const ReworkTaskHomePage: Page<{ workShopIds: readonly string[] }> = lazyPage(
+  () => import('./tasks/taskHomes'),
+  'ReworkTaskHomePage',
+);
 /** 任务详情 */
-export const ProductionTaskDetailPage: Detail<{ no: string; startTab?: number }> = notBuilt('任务详情');
+export const ProductionTaskDetailPage: Detail<{ no: string; startTab?: number }> = lazyPage(
+  () => import('./tasks/taskDetails'),
+  'ProductionTaskDetailPage',
+);
 /** 返工任务详情 */
-export const ReworkTaskDetailPage: Detail<{ no: string; startTab?: number }> = notBuilt('返工任务详情');
+export const ReworkTaskDetailPage: Detail<{ no: string; startTab?: number }> = lazyPage(
+  () => import('./tasks/taskDetails'),
+  'ReworkTaskDetailPage',
+);
 /** 选择任务. With `allowsExceeding` it also offers tasks that are fully reported. */
 export const ProcessReportTaskSelectPage: Page<
   { workOrderType?: number | null; allowsExceeding?: boolean },

@@ -1,0 +1,30 @@
+import { refusal } from '#/core/CallFailed';
+import { busyHere } from '#/kit/load/busyHere';
+import { WorkSheetReportCreateEditPage } from '#/modules/production/pages';
+import { unreadableAs } from '#/modules/production/shared/unreadableAs';
+import { push } from '#/stack';
+import type { ProductionWorkOrderDetailResponseModel } from './records/orders';
+import { mayReport } from './reportGate';
+import { loadReworkOrder, loadWorkOrder } from './requests';
+
+// Each opens the form of a work-order report if the server agrees, and answers what the form answers.
+
+/** For a page that has the whole order. */
+export async function reportLoadedOrder(order: ProductionWorkOrderDetailResponseModel, sentType?: 0) {
+  if (await mayReport(order, sentType))
+    return push(WorkSheetReportCreateEditPage, { chosen: { workOrderType: 0, order } });
+}
+
+export async function reportWorkOrder(id: string) {
+  const order = await busyHere(loadWorkOrder(id));
+  return order && reportLoadedOrder(order, 0);
+}
+
+export async function reportReworkOrder(id: string) {
+  const order = await busyHere(loadReworkOrder(id).catch(unreadableAs('获取返工报工信息失败，请重试')));
+  if (!order) return;
+  if (order.id !== id || order.workOrderStatus !== 1)
+    throw refusal('仅进行中的返工工单可以报工，请刷新后重试');
+  if (await mayReport(order, 1))
+    return push(WorkSheetReportCreateEditPage, { chosen: { workOrderType: 1, order } });
+}

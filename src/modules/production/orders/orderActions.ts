@@ -1,0 +1,98 @@
+import { notice } from '#/core/notices';
+import { path } from '#/core/path';
+import { type AnswerRule, sendForCode } from '#/core/sendForCode';
+import { XHttp } from '#/core/XHttp';
+import type { Action } from '#/kit/actions/Action';
+import { rereadIfUnknown } from '#/kit/actions/sendChange';
+import { askText } from '#/ui/overlays';
+import { reportReworkOrder, reportWorkOrder } from './openOrderReport';
+import { type OrderState, type OrderStep, stepsOf } from './rules/steps';
+
+/** What differs between the actions on production orders and those on rework orders. */
+interface OrderKind {
+  name: string;
+  service: string;
+  /** How the answer to a review is read. */
+  review: AnswerRule;
+  /** The body of a request that only changes the state. */
+  body?: {};
+  deleted: string;
+  asksForReason?: true;
+  report(id: string): Promise<unknown>;
+}
+
+export const productionKind: OrderKind = {
+  name: '生产工单',
+  service: '/api/mes/productionWorkOrder',
+  review: { success: 'zero', empty: 'unknown', noReason: '发生错误' },
+  deleted: '删除成功',
+  report: reportWorkOrder,
+};
+
+export const reworkKind: OrderKind = {
+  name: '返工工单',
+  service: '/api/mes/reworkOrder',
+  review: { success: 'not-one', empty: 'done', noReason: '操作失败' },
+  body: {},
+  deleted: '操作成功',
+  asksForReason: true,
+  report: reportReworkOrder,
+};
+
+/** The buttons that an order has in its state. */
+export function orderActions(kind: OrderKind, order: OrderState & { id: string | null }): Action[] {
+  const { id } = order;
+  return id ? stepsOf(order).map(step => orderAction(kind, id, step)) : [];
+}
+
+export function orderAction(kind: OrderKind, id: string, label: OrderStep): Action {
+  const url = (verb: string) => kind.service + path`/${id}/${verb}`;
+  const review = (verb: string, what: string) => ({
+    question: `此操作将发起${kind.name}的${what}，是否继续？`,
+    send: () =>
+      sendForCode(options => XHttp.put(`${kind.service}/${verb}`, { ids: [id] }, options), kind.review),
+    done: '操作成功',
+  });
+  const change = (verb: string, state: string) => ({
+    question: `此操作将更改已选工单状态为${state}，是否继续？`,
+    send: () => XHttp.put(url(verb), kind.body),
+    done: '操作成功',
+  });
+  const terminate = change('terminate', '已终止');
+  const sendReason = (terminationReason: string) => XHttp.put(url('terminate'), { id, terminationReason });
+  const actions: Record<OrderStep, Omit<Action, 'label'>> = {
+    申请审核: review('approve', '审核'),
+    申请反审: { ...review('re-approve', '反审'), isDangerous: true },
+    开始: change('start', '进行中'),
+    暂停: change('pause', '已暂停'),
+    取消暂停: change('resume', '进行中'),
+    终止: {
+      ...(kind.asksForReason
+        ? { asksItself: true, run: () => terminateWithReason(terminate.question, sendReason) }
+        : terminate),
+      isDangerous: true,
+    },
+    删除: {
+      question: `此操作将删除${kind.name}，是否继续？`,
+      send: () => XHttp.delete(url('delete')),
+      done: kind.deleted,
+      isDangerous: true,
+      removes: true,
+    },
+    报工: { run: () => kind.report(id) },
+  };
+  return { label, ...actions[label] };
+}
+
+/** After a failure the dialog stays, with the reason that was typed. Answers "refresh" if the order was terminated. */
+async function terminateWithReason(question: string, send: (reason: string) => Promise<unknown>) {
+  let sending: Promise<unknown> | undefined;
+  const save = (reason: string) =>
+    (sending = rereadIfUnknown(send(reason.trim())).then(() => notice.success('操作成功')));
+  await askText('终止', { question, hint: '终止理由', limit: 200, save });
+  // The user may have closed the dialog while the request was on its way.
+  return sending?.then(
+    () => 'refresh',
+    () => undefined,
+  );
+}
