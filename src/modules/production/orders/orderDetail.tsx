@@ -1,9 +1,6 @@
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
-import { listTab } from '#/kit/list/ListPage';
 import { stateField } from '#/kit/status/states';
-import { inspectionList, relatedInspectionList } from '#/modules/production/inspections/inspectionLists';
-import { orderReportList, processReportList } from '#/modules/production/reports/reportLists';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 
@@ -16,11 +13,8 @@ export const statusFields = [
 
 export const showYesOrNo = (isSo: boolean | null) => (isSo ? '是' : '否');
 
-export const reportTabs = (source: ListSource) => [
-  listTab(orderReportList, source, '工单报工'),
-  listTab(processReportList, source, '工序报工'),
-  listTab(source.workOrderType ? relatedInspectionList : inspectionList, source, '检验记录'),
-];
+export const reportTabs = (_source: ListSource) =>
+  ['工单报工', '工序报工', '检验记录'].map(title => ({ title, content: null }));
 
 export const OrderFiles = ({ files }: { files: readonly Attachment[] }) => (
   <BusinessAttachmentSection value={files} blobFileType={3} blobConfig={mesFiles} />

@@ -6,13 +6,10 @@ import { formatTaskDuration } from '#/core/formats';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
-import { listTab } from '#/kit/list/ListPage';
 import { EnumColor } from '#/kit/status/EnumColor';
-import { inspectionList, relatedInspectionList } from '#/modules/production/inspections/inspectionLists';
 import type { WorkmanshipInfo, WorkmanshipProcess } from '#/modules/production/orders/records/route';
 import { loadReworkOrder, loadWorkOrder } from '#/modules/production/orders/requests';
 import { ProductDetailPage, SequenceNoInfoPage } from '#/modules/production/pages';
-import { processReportList } from '#/modules/production/reports/reportLists';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { PageLoad } from '#/modules/production/shared/PageLoad';
@@ -151,8 +148,7 @@ function taskDetailPage({ title, kind, load, loadRoute, colours, sourceOf }: Tas
         { title: '生产资料', draw: ofProcess(showDocuments) },
         { title: '生产工具', draw: ofProcess(showTools) },
         { title: '工序物料', draw: ofProcess(showMaterials) },
-        listTab(processReportList, source, '工序报工'),
-        listTab(source.workOrderType ? relatedInspectionList : inspectionList, source, '检验记录'),
+        ...['工序报工', '检验记录'].map(title => ({ title, content: null, source })),
         {
           title: '附件信息',
           draw: task => (
