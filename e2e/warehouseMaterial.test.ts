@@ -125,8 +125,7 @@ test('with over-issuance an outside firm gets more, also by editing, but never m
   await pick(2, '批次', 'QX02');
   await pick(2, '生产日期');
   await button('保存').tap();
-  await said('合计不得大于可用库存40');
-  expect(sent(/OutboundOrder\/create/)).toEqual([]);
+  await said('可用库存不足，当前可用10');
   await button('删除', line(2)).tap();
   const no = await top().getByLabel('出库单号').inputValue();
   await button('保存').tap();

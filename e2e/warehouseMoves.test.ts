@@ -135,13 +135,13 @@ test('a move never takes more than there is, and another warehouse empties its p
   await app.shown('商品编码');
   await app.mark();
   await button('保存').tap();
-  await said('"产品分录1"不得大于可用库存12');
+  await said('可用库存不足，当前可用12');
   await quantity().fill('12');
   const no = await top().getByLabel('移动单号').inputValue();
   await button('保存').tap();
   await said('保存成功');
 
-  // The client does not know the stock of a saved line. The server refuses, and the form stays.
+  // The server also refuses an edited order, and the form stays.
   await tap(no);
   await tap(/^编辑$/);
   await quantity().fill('14');

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { cameraWith } from './cameraWith';
-import { openWarehouse } from './openWarehouse';
+import { openWarehouse, stockOf } from './openWarehouse';
 
 test('a sales order from its apply with proposed stock is changed by hand and reviewed, and the stock is gone', async () => {
   const app = await openWarehouse();
@@ -63,9 +63,9 @@ test('a sales order from its apply with proposed stock is changed by hand and re
   ]);
 });
 
-test('an order that takes more than there is, in one line or in two, is not sent', async () => {
+test('an order that takes more than there is, in one line or in two, is refused by the server', async () => {
   const app = await openWarehouse();
-  const { tap, button, line, said, pick, quantity, sent } = app;
+  const { tap, button, line, said, pick, quantity } = app;
   await tap('新增其他出库单');
   // The proposal takes 12 of the older batch and 8 of the newer one.
   await app.chooseSource('QTCKSQ-1007');
@@ -73,14 +73,13 @@ test('an order that takes more than there is, in one line or in two, is not sent
 
   await quantity(1).fill('13');
   await button('提交').tap();
-  await said('"产品分录1"不得大于可用库存12');
+  await said('可用库存不足，当前可用12');
 
   await quantity(1).fill('10');
   await pick(2, '批次', 'QX01');
   await pick(2, '生产日期');
   await button('提交').tap();
-  await said('"产品分录1"、"产品分录2"取自同一库存，合计不得大于可用库存12');
-  expect(sent(/otherOutboundOrder\/create/)).toEqual([]);
+  await said('可用库存不足，当前可用2桶');
 
   await quantity(2).fill('2');
   const no = await app.top().getByLabel('出库单号').inputValue();
@@ -102,6 +101,17 @@ test('an order that takes more than there is, in one line or in two, is not sent
   await tap(/^删除$/);
   await button('确定').tap();
   await said('删除成功');
+});
+
+test('a warehouse that allows negative stock ships more than it has', async () => {
+  const app = await openWarehouse();
+  await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
+  await app.press('出库');
+  await app.line(1).getByText('C-01货架').waitFor();
+  await app.quantity(1).fill('8');
+  await app.press('提交');
+  await app.said('提交成功');
+  expect(await stockOf(app, 'P010')).toEqual(['C-01货架 - -3']);
 });
 
 test('of two users who take the same stock, the second is told and keeps what he typed', async () => {

@@ -201,8 +201,7 @@ test('an outbound order within its apply is refused if it takes more than its ba
   await app.line(1).getByLabel('出库数量').fill('13');
   await app.line(2).getByLabel('出库数量').fill('7');
   await app.button('提交').tap();
-  await app.said('"产品分录1"不得大于可用库存12');
-  expect(app.sent(/allocationOutboundOrder\/create/)).toEqual([]);
+  await app.said('可用库存不足，当前可用12');
 });
 
 test('an inbound order finds its outbound order after a failure, and its number can be changed later', async () => {

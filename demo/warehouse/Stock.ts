@@ -69,7 +69,7 @@ export class Stock {
   /** The lots that are not empty, product by product. Those that expire first come first. */
   lots(isMeant: (lot: Lot) => unknown = () => true) {
     return this.all
-      .filter(lot => lot.count > 0 && isMeant(lot))
+      .filter(lot => lot.count !== 0 && isMeant(lot))
       .sort((a, b) => a.sku.rank - b.sku.rank || (a.expiryDay ?? '').localeCompare(b.expiryDay ?? ''));
   }
 

@@ -36,6 +36,8 @@ export interface DraftLine extends Marks {
   serials: string[];
   /** Values that are only kept and told again: the remark, costs, the result of an inspection. */
   kept: Keys;
+  /** The plain values that a form has sent. Those that the demo does not work out itself are told again. */
+  sent?: Keys;
 }
 
 export interface Line extends DraftLine {
@@ -144,7 +146,13 @@ export class Store {
       if (!kind.effect || kind.effect === 'in') return [];
       const own = this.sharesFor(line, { orderId: id, isMove: kind.effect === 'move' }, shares);
       const found = sum(own, share => share.count);
-      if (found < line.count) fail(`可用库存不足，当前可用${found}${line.sku.basicUnit.name}`);
+      if (found < line.count) {
+        const mayGoBelowZero =
+          draft.warehouse.allowsNegativeStock && kind.effect === 'out' && !line.sku.hasSerials;
+        if (!mayGoBelowZero) fail(`可用库存不足，当前可用${found}${line.sku.basicUnit.name}`);
+        const lot = own[0]?.lot ?? this.stock.lotFor(line.sku, line.from[0]!, line, draft);
+        own.push({ orderId: id, isMove: false, lot, count: exact(line.count - found), serials: [] });
+      }
       shares.push(...own);
       return own;
     });

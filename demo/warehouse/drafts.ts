@@ -79,6 +79,7 @@ function lineOf(
     produceDay: sku.shelfLife && dayOf(sent.produceDate),
     expiryDay: sku.shelfLife && dayOf(sent.expirationDate),
     serials: sku.hasSerials ? serials : [],
+    sent: Object.fromEntries(Object.entries(sent).filter(([, value]) => typeof value !== 'object')),
     kept: {
       remark: sent.remark ?? null,
       isGift: sent.isGift ?? false,

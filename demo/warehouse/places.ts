@@ -3,6 +3,8 @@ export interface Warehouse {
   no: string;
   name: string;
   shortName: string;
+  /** More can be shipped than there is. */
+  allowsNegativeStock?: boolean;
 }
 
 export interface Place {
@@ -17,7 +19,7 @@ export interface Place {
 export const warehouses: Warehouse[] = [
   { id: 'warehouse-1', no: 'CK01', name: '原料仓', shortName: '原料' },
   { id: 'warehouse-2', no: 'CK02', name: '成品仓', shortName: '成品' },
-  { id: 'warehouse-3', no: 'CK03', name: '备件仓', shortName: '备件' },
+  { id: 'warehouse-3', no: 'CK03', name: '备件仓', shortName: '备件', allowsNegativeStock: true },
 ];
 
 /** B-01 to B-04, C-01 and C-02. A-13 is out of use. */

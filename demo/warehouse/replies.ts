@@ -39,7 +39,7 @@ export function headOf(document: Document, isRow = true): Keys {
     [keys.date]: midnightOf(document.day),
     ...warehouseKeys(warehouse),
     isWarehouseArea: true,
-    isNegativeInventory: false,
+    isNegativeInventory: !!warehouse.allowsNegativeStock,
     ...(target && { ...warehouseKeys(warehouse, 'outWarehouse'), ...warehouseKeys(target, 'inWarehouse') }),
     ...(source && { sourceNo: (source.source ?? source).no, [kind.source?.noKey ?? 'sourceNo']: source.no }),
     ...(unitType != null && status(unitTypeKey, 'CheckUnitType', unitType)),
@@ -158,11 +158,11 @@ const familyKeys: Record<
 
   outbound(line, figures) {
     const { from } = line;
-    const { warehouseAreaId, warehouseAreaName } = placeKeys(from[0]);
     const { target } = line.document;
     return {
-      warehouseAreaId,
-      warehouseAreaName,
+      warehouseAreaId: placeKeys(from[0]).warehouseAreaId,
+      // Detail pages show this key as 指定库位.
+      warehouseAreaName: from[0]?.name ?? null,
       warehouseLocations: from.map(({ id, name }) => ({ id, warehouseLocationName: name })),
       batchNo: batchEntries(line),
       sequenceNo: line.serials,
@@ -222,6 +222,7 @@ export function lineReply(store: Store, line: Line): Keys {
   const reply: Keys = Object.create(null);
   return Object.assign(
     reply,
+    line.sent,
     about,
     productKeys(sku, line.unit),
     own,

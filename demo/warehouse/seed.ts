@@ -248,6 +248,12 @@ function seededStore({ staff, number: organisation }: Organisation) {
   const openingApply = reviewed(add(kinds.otherInboundApply, 1080, openingStock()));
   reviewed(add(kinds.otherInboundOrder, 1080, linesFrom(openingApply), { source: openingApply }));
 
+  // The third warehouse may ship more than it has: it has 5, and a customer wants 8.
+  const spares = { warehouse: warehouses[2]! };
+  const sparesApply = reviewed(add(kinds.otherInboundApply, 1081, [line('P010', 5, at('C-01'))], spares));
+  reviewed(add(kinds.otherInboundOrder, 1081, linesFrom(sparesApply), { ...spares, source: sparesApply }));
+  reviewed(add(kinds.saleApply, 1010, [line('P010', 8)], spares));
+
   const longApply = reviewed(add(kinds.purchaseApply, 1050, twoHundredLines()));
   add(kinds.purchaseOrder, 1050, placed(kinds.purchaseOrder, linesFrom(longApply)), { source: longApply });
 

@@ -1,5 +1,5 @@
 /** Kinds for the few records that accept a value of the wrong type instead of failing. */
-import { integer, type Kind, listOf, real, text, untyped } from './codec';
+import { integer, type Kind, listOf, type RecordFields, real, text, untyped } from './codec';
 
 /** A value that does not fit counts as missing. */
 export function lenient<Value, Missing>(kind: Kind<Value, Missing>): Kind<Value | Missing, Missing> {
@@ -37,6 +37,19 @@ export const asNumber: Kind<number | null> = {
   },
   toJson: value => value,
 };
+
+/** The same table, but its numbers may also be sent as texts: "5.00". */
+export const withTextNumbers = <Fields extends RecordFields>(fields: Fields) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([key, kind]) => [key, kind === real ? asNumber : kind]),
+  ) as Fields;
+
+/** For a key that only some answers have. A record that came without it is sent back without it. */
+export const ifSent = <Value>(kind: Kind<Value>): Kind<Value, undefined> => ({
+  ...kind,
+  missing: () => undefined,
+  omitUnset: true,
+});
 
 /** Any number, without its fraction. */
 export const wholePart: Kind<number> = { ...integer, fromJson: json => Math.trunc(real.fromJson(json)) };

@@ -17,7 +17,8 @@ interface Reviewing {
   canUnreview?: boolean;
 }
 
-const sendReview = (route: Route, id: string | null) =>
+/** Also for other steps that change the state of a document. */
+export const sendReview = (route: Route, id: string | null) =>
   sendForCode(options => callRoute(route, { json: [id], ...options }), {
     success: 'not-one',
     empty: 'unknown',

@@ -8,6 +8,7 @@ import { pickDate } from '#/ui/overlays';
 import { type BatchNumbered, batchNumberFor, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
 import { type EnteredSerial, enterSerials } from './enterSerials';
 import { SelectWarehouseLocationsPublicPage } from './pages';
+import type { WarehouseLocation } from './records/warehouses';
 import { refusalOfNewSerial } from './requests';
 import { expiryDate, type ShelfLifeRule } from './rules/expiryDate';
 import { hasBatches, hasSerials, hasShelfLife, type ManagedLine, serialCount } from './rules/managed';
@@ -47,13 +48,16 @@ export interface InboundOptions<Line> {
 }
 
 /** The row "指定库位" of goods that come in: any place of the warehouse, picked or scanned. */
-export function inboundPlaceRow<Line extends PlacedLine>(warehouseId: string | null): FormField<Line> {
+export function inboundPlaceRow<Line extends PlacedLine>(
+  warehouseId: string | null,
+  nameOf = (place: WarehouseLocation) => place.name,
+): FormField<Line> {
   const asked = ({ skuId }: PlacedLine) => ({ warehouseId: warehouseId ?? '', skuId: skuId ?? '' });
-  const placed = (place: Awaited<ReturnType<typeof scanPlaceFor>> | null) =>
+  const placed = (place: WarehouseLocation | null | undefined) =>
     place
       ? ({
           warehouseLocationId: place.id,
-          warehouseLocationName: place.name,
+          warehouseLocationName: nameOf(place),
           warehouseAreasId: place.warehouseAreasId,
           warehouseAreasName: place.warehouseAreaName,
         } as Partial<Line>)

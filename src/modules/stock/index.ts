@@ -22,7 +22,6 @@ export {
 } from './requests';
 export * from './rules/expiryDate';
 export * from './rules/managed';
-export * from './rules/overdrawn';
 export * from './rules/taking';
 export * from './rules/units';
 export * from './scans';

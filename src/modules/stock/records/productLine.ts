@@ -1,5 +1,5 @@
-import { dateTime, flag, integer, listOf, orElse, type RecordOf, real, record, text } from '#/records/codec';
-import { asNumber } from '#/records/lenient';
+import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { asNumber, ifSent } from '#/records/lenient';
 
 /** Time unit 1 is days, 2 months, 3 years. With method 1 goods expire one day earlier than with method 2. */
 export const ProductShelfLife = record('ProductShelfLife', {
@@ -47,8 +47,8 @@ export const ProductFeature = record('ProductFeature', {
   isTrustableEnabled: flag,
   isAssembleableEnabled: flag,
   isDetachableEnabled: flag,
-  /** Kept in places. Only some answers tell it, and a line that came without it goes back without it. */
-  isWarehouseArea: { ...orElse(flag, undefined), omitUnset: true },
+  /** The product is kept in places. */
+  isWarehouseArea: ifSent(flag),
   productShelfLife: ProductShelfLife,
   productAttributes: listOf(ProductAttribute),
 });

@@ -16,6 +16,10 @@ export const lineMeasure = (basicUnits: Amount, ofOne: Amount) =>
 export const quantityOfSerials = (count: number, rate: number | null | undefined, places = QUANTITY_PLACES) =>
   rounded(over(count, rate || 1)!, places);
 
+/** Stock in the unit of a line, rounded like a quantity. */
+export const roundedStockInUnit = (basicUnits: Amount, rate: number | null | undefined) =>
+  rounded(over(basicUnits, rate || 1)!, QUANTITY_PLACES);
+
 /** Stock in the unit of a line. A fraction without an end is cut, so that it never says more than there is. */
 export function stockInUnit(basicUnits: Amount, rate: number | null | undefined): number {
   const { numerator, denominator } = over(basicUnits, rate || 1)!;

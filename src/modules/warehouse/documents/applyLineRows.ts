@@ -52,7 +52,7 @@ interface RequestedQuantity<Key, Line> {
   /** The quantity in basic units. Not rounded by default. */
   basic?(quantity: number, rate: number | null): number | null;
   /** What else follows from a new quantity or unit. It gets the changed line. */
-  follow?(line: Line): Partial<Line>;
+  follow?(line: Line, changed: 'quantity' | 'unit'): Partial<Line>;
 }
 
 /** The row for the quantity and the row 辅助单位. After a change of unit the same number counts in the new unit. */
@@ -61,10 +61,10 @@ export function requestRows<Key extends string, Line extends RequestLine & Recor
 ): FormField<Line>[] {
   const { label, key, places, refusesAbove, basic = exactBasicQuantity, follow } = options;
 
-  function recounted(line: Line): Partial<Line> {
+  function recounted(line: Line, changed: 'quantity' | 'unit'): Partial<Line> {
     const quantity = line[key];
     const basicUnitQuantity = quantity === null ? null : basic(quantity, line.conversionRate);
-    return { basicUnitQuantity, ...follow?.({ ...line, basicUnitQuantity }) } as Partial<Line>;
+    return { basicUnitQuantity, ...follow?.({ ...line, basicUnitQuantity }, changed) } as Partial<Line>;
   }
 
   const quantityRow = {
@@ -76,7 +76,7 @@ export function requestRows<Key extends string, Line extends RequestLine & Recor
     shownPlaces: 4,
     unit: (line: Line) => line.auxiliaryUnitName,
     refusesAbove: () => refusesAbove,
-    follow: (line: Line, typed: number | null) => recounted({ ...line, [key]: typed }),
+    follow: (line: Line, typed: number | null) => recounted({ ...line, [key]: typed }, 'quantity'),
   };
   const unitRow = {
     kind: 'picked',
@@ -91,7 +91,7 @@ export function requestRows<Key extends string, Line extends RequestLine & Recor
         ({ fromUnitId }) => fromUnitId === line.auxiliaryUnitId,
       );
       const counted = unit && countedIn(line, unit);
-      return counted && { ...counted, ...recounted({ ...line, ...counted }) };
+      return counted && { ...counted, ...recounted({ ...line, ...counted }, 'unit') };
     },
   };
   // The compiler can't see that the keys fit a line that it doesn't know.

@@ -12,6 +12,7 @@ import {
   warehouseForm,
 } from '#/modules/warehouse/documents/warehouseDocuments';
 import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
+import { type SavedReceipt, savedReceiptOf } from '#/modules/warehouse/rules/receivingLimits';
 import { receivingValues } from '#/modules/warehouse/rules/receivingValues';
 import { type Page, push } from '#/stack';
 import type { InboundApplyLine, InboundOrderLine, InboundWay } from './InboundWay';
@@ -61,9 +62,10 @@ export function inboundForm(
 
     async stored(id, signal) {
       const saved = await loadDocument(loadOrder, order.as, id, signal);
-      const savedLines = saved.lines.map(line =>
-        lines.fromOrder({ ...line, expirationDate: showDate(line.expirationDate) ?? null }),
-      );
+      const savedLines = saved.lines.map(line => ({
+        ...lines.fromOrder({ ...line, expirationDate: showDate(line.expirationDate) ?? null }),
+        ...savedReceiptOf(line),
+      }));
       return {
         ...saved.head,
         ...(!form.keepsHandler && handler.start()),
@@ -129,7 +131,7 @@ export function inboundForm(
         const offered = { ...numberValues(draft), ...form.batchValues?.(line, draft) };
         return needsBatchNumber(line) ? firstBatchNumber(line, offered, draft.lines) : undefined;
       },
-      sent: lines.sent,
+      sent: ({ saved: _, ...line }: EnteringLine & SavedReceipt) => lines.sent?.(line) ?? line,
     },
 
     sends: [...takenKeys, ...handler.sends],

@@ -69,6 +69,9 @@ export const giftInfo = [
   ({ isGift }: { isGift?: boolean | null }) => (isGift ? '是' : '否'),
 ] as const;
 
+/** The records of other and of outsourced goods know no gifts. */
+export const noGiftInfo = [giftInfo[0], () => '否'] as const;
+
 /** Only outsourced production has the period as a number. */
 const shelfLifePeriod = ({ qualityGuaranteePeriod: period }: Pick<ReceivedLine, 'qualityGuaranteePeriod'>) =>
   typeof period === 'number' ? formatReal(period) : period;

@@ -14,13 +14,19 @@ import {
   OtherInboundOrder,
 } from '#/modules/warehouse/records/inboundDocuments';
 import { OtherInboundApplyLine, type OtherInboundOrderLine } from '#/modules/warehouse/records/inboundLines';
-import { newOtherLine, type ReceivedLine, withOtherQuantity } from '#/modules/warehouse/rules/receivedLines';
+import {
+  mostOther,
+  mostOtherSerials,
+  newOtherLine,
+  type ReceivedLine,
+  withOtherQuantity,
+} from '#/modules/warehouse/rules/receivedLines';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
   fromAccountingUnit,
-  giftInfo,
   hasRest,
+  noGiftInfo,
   receivedInfo,
   receivedQuantityRow,
   usualOrderRoutes,
@@ -100,7 +106,7 @@ const { Apply, Order, Form } = inboundDocuments<OtherInboundApplyLine, OtherInbo
       fromApply: newOtherLine,
       fromOrder: line => line,
       info: receivedInfo(
-        giftInfo,
+        noGiftInfo,
         ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
         ['待入库数量', line => withUnit(line.waitWarehousingQuantity, line.auxiliaryUnitName)],
         ['已入库数量', line => withUnit(line.alreadlyWarehousingQuantity, line.auxiliaryUnitName)],
@@ -108,12 +114,12 @@ const { Apply, Order, Form } = inboundDocuments<OtherInboundApplyLine, OtherInbo
       quantityRows: [
         {
           ...receivedQuantityRow,
-          refusesAbove: (line: ReceivedLine) => line.waitOrderQuantity,
+          refusesAbove: mostOther,
           ignoresEmpty: true,
           follow: withOtherQuantity,
         },
       ],
-      mostSerials: line => line.waitOrderQuantity,
+      mostSerials: mostOtherSerials,
       followSerials: (line, count) => withOtherQuantity(line, quantityOfSerials(count, line.conversionRate)),
     },
   },

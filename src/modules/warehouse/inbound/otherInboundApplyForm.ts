@@ -28,7 +28,7 @@ import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/req
 
 type Line = CatalogueLine &
   AppliedCosts &
-  Record<'warehousingQuantity' | 'referenceCostPrice', number | null>;
+  Record<'warehousingQuantity' | 'referenceCostPrice', number | null> & { isQuantityTyped?: boolean };
 
 /** A new line asks for one basic unit at the reference price. */
 const newLine = (product: ProductAndSkuItem): Line => ({
@@ -102,14 +102,18 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
           label: '入库数量',
           key: 'warehousingQuantity',
           places: 2,
-          follow: costsForQuantity,
+          follow: (line, changed) => ({
+            ...costsForQuantity(line),
+            ...(changed === 'quantity' && { isQuantityTyped: true }),
+          }),
         }),
         costRow('单位本位币入库成本', 'unitMonetaryCost', costFromUnitCost),
         costRow('本位币入库成本', 'monetaryCost', unitCostFromCost),
       ],
       checkOrder: ['入库数量', '本位币入库成本'],
-      // The server gets this quantity as a text.
-      sent: line => ({ ...line, warehousingQuantity: formatDouble(line.warehousingQuantity) }),
+      // The server gets a typed quantity as a text.
+      sent: ({ isQuantityTyped, ...line }) =>
+        isQuantityTyped ? { ...line, warehousingQuantity: formatDouble(line.warehousingQuantity) } : line,
     },
     sends: [...unit.sends, 'warehouseId', ...applicant.sends],
     // As it was typed, and null if nothing was.

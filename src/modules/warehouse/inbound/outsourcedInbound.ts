@@ -22,6 +22,7 @@ import {
 } from '#/modules/warehouse/records/inboundLines';
 import {
   mostOutsourced,
+  mostOutsourcedSerials,
   newProducedLine,
   newReturnedLine,
   outsourcedExpiry,
@@ -33,8 +34,8 @@ import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
   fromSupplier,
-  giftInfo,
   hasRest,
+  noGiftInfo,
   receivedInfo,
   receivedQuantityRow,
   usualOrderRoutes,
@@ -56,7 +57,7 @@ const usualForm = {
 
 const usualLines = {
   quantityRows: [{ ...receivedQuantityRow, most: mostOutsourced, follow: withReceivedQuantity }],
-  mostSerials: mostOutsourced,
+  mostSerials: mostOutsourcedSerials,
   followSerials: (line: ReceivedLine, count: number) =>
     withReceivedQuantity(line, line.conversionRate === 0 ? 0 : quantityOfSerials(count, line.conversionRate)),
   expiry: outsourcedExpiry,
@@ -149,7 +150,7 @@ const production = inboundDocuments<
       fromApply: newProducedLine,
       fromOrder: savedProducedLine,
       info: receivedInfo(
-        giftInfo,
+        noGiftInfo,
         ['申请数量', line => withUnit(line.applyQuantity, line.auxiliaryUnitName)],
         ['已下单数量', line => withUnit(line.alreadlyOrderQuantity, line.auxiliaryUnitName)],
         ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],

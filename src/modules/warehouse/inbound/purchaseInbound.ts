@@ -22,6 +22,7 @@ import {
   standardRate,
 } from '#/modules/warehouse/rules/purchaseCalculator';
 import {
+  deviationProblem,
   isReceivable,
   mostPurchased,
   mostPurchasedBasic,
@@ -31,6 +32,7 @@ import {
   totalDeviation,
   withUnitPlaces,
 } from '#/modules/warehouse/rules/purchaseLines';
+import { mostSerialsOf } from '#/modules/warehouse/rules/receivingLimits';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
@@ -119,6 +121,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
     places: auxiliaryPlaces,
     shownPlaces: 'all',
     canBeNegative: true,
+    check: deviationProblem,
     isFor: line => line.isFloatingConversion,
     follow: (line, typed) => deviationChanged({ ...line, deviationQuantity: typed ?? 0 }),
   },
@@ -203,7 +206,7 @@ const { Apply, Order, Form } = inboundDocuments<PurchaseApplyLine, PurchaseOrder
         ...measuresInfo,
       ],
       quantityRows,
-      mostSerials: line => line.residuePlaceOrderQuantity,
+      mostSerials: line => mostSerialsOf(line.residuePlaceOrderQuantity, standardRate(line), line),
       followSerials: (line, count) =>
         auxiliaryChanged({
           ...line,

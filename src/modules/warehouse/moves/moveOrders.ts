@@ -19,7 +19,6 @@ import { MoveOrder, MoveOrderHead, type MoveOrderLine } from '#/modules/warehous
 import {
   inOtherWarehouse,
   type MoveLine,
-  movesTooMuch,
   moveTotals,
   newMoveLine,
   repeatedMoveSerial,
@@ -51,8 +50,6 @@ type FormHead = MoveOrderHead & {
   departmentNo?: string | null;
   /** The warehouse in which the places of the lines lie. It stays while the row 指定仓库 is empty. */
   linesWarehouseId?: string | null;
-  /** The lines as they are saved. What they hold is available to the order. */
-  savedLines?: readonly MoveLine[];
 };
 
 const handler = handledBy(handlerDepKeys, {
@@ -79,7 +76,7 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
   start: () => ({ ...MoveOrderHead.fromJson({}), ...handler.start(), moveDate: todayForDocument() }),
   async stored(id, signal) {
     const { head, lines, files } = await loadDocument(routes.load, MoveOrder, id, signal);
-    return { ...head, linesWarehouseId: head.warehouseId, savedLines: lines, lines, files };
+    return { ...head, linesWarehouseId: head.warehouseId, lines, files };
   },
   defaults: [handler.mainDepartmentIfNew],
   number: {
@@ -128,10 +125,7 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
     totals: moveTotals,
     sent: sentMoveLine,
   },
-  checks: [
-    ({ remark }) => remarkProblem(remark),
-    ({ lines, savedLines }) => repeatedMoveSerial(lines) ?? movesTooMuch(lines, savedLines),
-  ],
+  checks: [({ remark }) => remarkProblem(remark), ({ lines }) => repeatedMoveSerial(lines)],
   body: ({ no, ...body }, { isNew }) => (isNew ? { ...body, no } : body),
   submitLabel: '保存',
   done: '保存成功',

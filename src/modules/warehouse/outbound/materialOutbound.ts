@@ -8,7 +8,7 @@ import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
-import { stockInUnit, withUnit } from '#/modules/stock';
+import { withUnit } from '#/modules/stock';
 import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { reviewField } from '#/modules/warehouse/documents/shown';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
@@ -30,7 +30,12 @@ import {
 } from '#/modules/warehouse/records/outboundLines';
 import { loadOverIssuance } from '#/modules/warehouse/requests';
 import { issuesTooMuch, mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
-import { isStillToOrder, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
+import {
+  isStillToOrder,
+  type OutboundLine,
+  roundedOutboundStock,
+  serialsInUnit,
+} from '#/modules/warehouse/rules/outboundLine';
 import { push } from '#/stack';
 import { type OutboundOrders, type OutboundSource, outboundOrders } from './outboundOrders';
 import { outboundApplyPaths, outboundRoutes } from './outboundRoutes';
@@ -197,7 +202,7 @@ const hasPlace = (line: OutboundLine) => line.warehouseLocations.length > 0;
 /** Only a lost connection is told. After any other failure the user simply picks the place. */
 async function onlyPlace(line: OutboundLine) {
   try {
-    return line.warehouseId ? await onlyPlaceForLine(line) : undefined;
+    return line.warehouseId ? await onlyPlaceForLine(line, roundedOutboundStock) : undefined;
   } catch (error) {
     if (error instanceof CallFailed && error.kind !== 'refused') throw error;
     return undefined;
@@ -219,7 +224,7 @@ const materialRows: OutboundOrders['lines']['fields'] = (stock, { allowOverIssua
     ...stock,
     hidesNewLineId: true,
     serialRules: line => ({
-      refuse: count => stockInUnit(count, line.conversionRate) > most(line) && tooMuch,
+      refuse: count => serialsInUnit(count, line) > most(line) && tooMuch,
     }),
   });
   return [

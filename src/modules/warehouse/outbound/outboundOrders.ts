@@ -11,7 +11,7 @@ import type {
 import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
 import type { FilterFields } from '#/kit/list/filters';
-import { overdrawn, type StockOptions } from '#/modules/stock';
+import type { StockOptions } from '#/modules/stock';
 import type { WritableKind } from '#/modules/warehouse/documents/kinds';
 import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/documents/shown';
 import {
@@ -32,7 +32,7 @@ import {
   mostToTake,
   newOutboundLine,
   type OutboundLine,
-  outboundDraw,
+  repeatedOutboundSerial,
 } from '#/modules/warehouse/rules/outboundLine';
 import type { Kind } from '#/records/codec';
 import { outboundLineDetail } from './outboundRows';
@@ -42,8 +42,6 @@ export type OutboundFormHead = OutboundHead & {
   departmentNo?: string | null;
   /** The date of an apply that was just chosen, until the user chooses a date. Some numbers are built from it. */
   sourceDate?: string | null;
-  /** The lines as they are saved. What they hold is available to the order. */
-  savedLines?: readonly OutboundLine[];
   /** A line may take more than its apply still asks for. */
   allowOverIssuance?: boolean;
 };
@@ -174,8 +172,7 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
         settings?.(signal),
       ]);
       const head = { ...order.head, ...edited(order.head), ...set };
-      const savedLines = editedLines(order.lines, head.warehouseId);
-      return { ...head, savedLines, lines: savedLines, files: order.files };
+      return { ...head, lines: editedLines(order.lines, head.warehouseId), files: order.files };
     },
     defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],
     number: { key: 'orderNo', ...orders.number },
@@ -217,7 +214,8 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
     },
     checks: [
       ...(form?.checks ?? []),
-      ({ lines, savedLines }) => overdrawn(lines.map(outboundDraw), savedLines?.map(outboundDraw)),
+      // The server checks the stock: a warehouse may allow it to go below zero.
+      ({ lines }) => repeatedOutboundSerial(lines),
     ],
   });
 }

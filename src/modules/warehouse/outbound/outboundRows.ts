@@ -8,7 +8,6 @@ import {
   lineMeasure,
   onlyPlaceOf,
   type StockOptions,
-  stockInUnit,
   stockRows,
   withPlace,
   withUnit,
@@ -18,6 +17,7 @@ import {
   mostToTake,
   type OutboundLine,
   outboundStock,
+  serialsInUnit,
   withOutboundQuantity,
 } from '#/modules/warehouse/rules/outboundLine';
 
@@ -48,23 +48,22 @@ export const outboundWarehouseRow = {
 } as const;
 
 /** The rows 指定库位, 批次, 生产日期, 过期日 and 序列号. */
-export const outboundStockRows = (options: StockOptions<OutboundLine>): Row[] =>
+export const outboundStockRows = (options: StockOptions<OutboundLine>, mapping = outboundStock): Row[] =>
   Object.values(
-    stockRows(outboundStock, {
+    stockRows(mapping, {
       serialRules: line => ({
-        refuse: count =>
-          stockInUnit(count, line.conversionRate) > mostToTake(line) && '不得大于待下单数量或者可用库存',
+        refuse: count => serialsInUnit(count, line) > mostToTake(line) && '不得大于待下单数量或者可用库存',
       }),
       ...options,
     }),
   );
 
 /** Where a new line is taken from, if its goods lie in one place only. */
-export async function onlyPlaceForLine(line: OutboundLine) {
+export async function onlyPlaceForLine(line: OutboundLine, mapping = outboundStock) {
   const found = await onlyPlaceOf(line, line.warehouseId ?? null);
   if (!found) return undefined;
   const place = { id: found.warehouseLocationId ?? '', name: found.warehouseLocationName ?? '' };
-  return outboundStock.write(line, withPlace({ serials: [] }, place, found.availableStockCount ?? 0));
+  return mapping.write(line, withPlace({ serials: [] }, place, found.availableStockCount ?? 0));
 }
 
 /** All that a form may show above the rows of a line. Each kind names its own with `outboundInfo`. */

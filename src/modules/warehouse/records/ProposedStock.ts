@@ -1,5 +1,8 @@
-import { listOf, type RecordOf, real, record, required, text, untyped } from '#/records/codec';
+import { type Kind, listOf, type RecordOf, real, record, required, text, untyped } from '#/records/codec';
 import { asText } from '#/records/lenient';
+
+/** Only shown, and sent back as it came: as a text or as a number. */
+const asSent = untyped as Kind<string>;
 
 /** Stock that the server proposes for a line of a new order. `number` is the position of that line, from 1. */
 export const ProposedStock = record('ProposedStock', {
@@ -19,8 +22,8 @@ export const ProposedStock = record('ProposedStock', {
   batchNo: text,
   produceDate: asText,
   expirationDate: asText,
-  qualityGuaranteePeriod: asText,
-  qualityGuaranteePeriodUnit: asText,
+  qualityGuaranteePeriod: asSent,
+  qualityGuaranteePeriodUnit: asSent,
   availableStockCount: real,
 });
 export type ProposedStock = RecordOf<typeof ProposedStock>;

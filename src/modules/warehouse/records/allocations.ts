@@ -1,6 +1,6 @@
 import { attributeKeys, costKeys, fullProductLineKeys, productLineKeys } from '#/modules/stock';
 import { dateTime, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
-import { asText, withSentKeys } from '#/records/lenient';
+import { asText, withSentKeys, withTextNumbers } from '#/records/lenient';
 import {
   applicantKeys,
   bothWarehousesKeys,
@@ -69,26 +69,29 @@ export const AllocationOutboundOrder = warehouseDocumentOf(
 );
 
 /** A line of an outbound order as its inbound order gets it. "last" is where such goods were put the last time. */
-const sentLine = record('AllocationSentLine', {
-  ...productLineKeys,
-  ...attributeKeys,
-  allocationOutboundOrderProductId: text,
-  outboundQuantity: real,
-  auxiliaryUnitQuantity: real,
-  basicUnitQuantity: real,
-  /** A text, or a list of texts. */
-  batchNo: untyped,
-  sequenceNo: untyped,
-  sequenceNos: untyped,
-  produceDate: asText,
-  expirationDate: asText,
-  qualityGuaranteePeriod: untyped,
-  qualityGuaranteePeriodUnit: untyped,
-  lastWarehouseAreaId: text,
-  lastWarehouseAreaName: text,
-  lastWarehouseLocationId: text,
-  lastWarehouseLocationName: text,
-});
+const sentLine = record(
+  'AllocationSentLine',
+  withTextNumbers({
+    ...productLineKeys,
+    ...attributeKeys,
+    allocationOutboundOrderProductId: text,
+    outboundQuantity: real,
+    auxiliaryUnitQuantity: real,
+    basicUnitQuantity: real,
+    /** A text, or a list of texts. */
+    batchNo: untyped,
+    sequenceNo: untyped,
+    sequenceNos: untyped,
+    produceDate: asText,
+    expirationDate: asText,
+    qualityGuaranteePeriod: untyped,
+    qualityGuaranteePeriodUnit: untyped,
+    lastWarehouseAreaId: text,
+    lastWarehouseAreaName: text,
+    lastWarehouseLocationId: text,
+    lastWarehouseLocationName: text,
+  }),
+);
 export const AllocationSentLine = withSentKeys(sentLine);
 export type AllocationSentLine = Partial<RecordOf<typeof sentLine>>;
 

@@ -1,6 +1,6 @@
 import { costKeys, fullProductLineKeys, lotDateKeys, ProductFeature } from '#/modules/stock';
 import { dateTime, flag, listOf, type RecordOf, real, record, text } from '#/records/codec';
-import { asNumber, trimmedText } from '#/records/lenient';
+import { asNumber, ifSent, trimmedText } from '#/records/lenient';
 import { handlerKeys, warehouseDocumentOf, warehouseHeadKeys } from './head';
 import { storedSerialKeys } from './inboundLines';
 
@@ -29,8 +29,8 @@ export const MoveOrderLine = record('MoveOrderLine', {
   ...costKeys,
   ...lotDateKeys,
   productFeature: record('MoveFeature', { ...ProductFeature.fields, isWarehouseArea: flag }),
-  monetaryCostText: trimmedText,
-  unitMonetaryCostText: trimmedText,
+  monetaryCostText: ifSent(trimmedText),
+  unitMonetaryCostText: ifSent(trimmedText),
   availableStockCount: asNumber,
   outWarehouseAreasId: text,
   outWarehouseAreasName: text,

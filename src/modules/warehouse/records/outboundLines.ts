@@ -17,8 +17,10 @@ import {
   real,
   record,
   text,
+  untyped,
 } from '#/records/codec';
 import { DocumentTag } from '#/records/DocumentTag';
+import { ifSent, withSentKeys, withTextNumbers } from '#/records/lenient';
 import { relatedOrderKeys } from './head';
 
 // Lines are sent back as they stand, so each kind has exactly its own keys.
@@ -84,18 +86,18 @@ export const MaterialOutboundApplyLine = record('MaterialOutboundApplyLine', {
   orderedQuantity: real,
   warehouseLocationId: text,
   warehouseLocationName: text,
+  stockCostText: ifSent(text),
 });
 export type MaterialOutboundApplyLine = RecordOf<typeof MaterialOutboundApplyLine>;
 
-/** Such a line as its picker gets it. It is checked, and goes into the order with exactly the keys that it came with. */
-export const MaterialOfferedLine: Kind<MaterialOutboundApplyLine> = {
-  fromJson(json) {
-    MaterialOutboundApplyLine.fromJson(json);
-    return json as MaterialOutboundApplyLine;
-  },
-  toJson: line => line,
-  missing: () => null,
-};
+/** Such a line as its picker gets it. It goes into the order with exactly the keys that it came with. */
+export const MaterialOfferedLine = withSentKeys(
+  record('MaterialOfferedLine', {
+    ...withTextNumbers(MaterialOutboundApplyLine.fields),
+    productFeature: untyped,
+    productUnitConversions: untyped,
+  }),
+) as Kind<MaterialOutboundApplyLine>;
 
 const offered = {
   ...outboundLine,
@@ -157,6 +159,7 @@ export const ProductionMaterialOrderLine = record('ProductionMaterialOrderLine',
   ...outboundOrderLineKeys,
   ...relatedOrderKeys,
   productionMaterialOutboundOrderApplyProductId: text,
+  stockCostText: ifSent(text),
 });
 export type ProductionMaterialOrderLine = RecordOf<typeof ProductionMaterialOrderLine>;
 

@@ -5,6 +5,7 @@ import { batchOfEntry, type PlacedLine, type ProductLine, type StockRow } from '
 import type {
   AllocationApplyHead,
   AllocationApplyLine,
+  AllocationInboundLine,
   AllocationSentLine,
 } from '#/modules/warehouse/records/allocations';
 import type { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
@@ -38,6 +39,7 @@ export const inNumberOrder = <Line extends { number?: number | null }>(lines: re
 
 /** A line of an allocation apply in its form. It also keeps all other keys of the stock row or saved line. */
 export type AllocatedLine = ProductLine &
+  Partial<Omit<AllocationApplyLine, keyof RequestLine>> &
   RequestLine & {
     auxiliaryAttributeName: string | null;
     allocationQuantity: number | null;
@@ -86,9 +88,10 @@ export const allocatedForOutbound = (line: AllocationApplyLine): OutboundLineCor
   alreadyOutQuantity: line.alreadyOutboundOrderToExamineQuantity,
 });
 
-type Sending = Pick<OutboundLine, 'id' | 'productName' | 'outboundQuantity' | 'waitOrderQuantity'> & {
-  allocationOutboundApplyProductId?: string | null;
-};
+type Sending = Pick<
+  OutboundLine,
+  'id' | 'productName' | 'outboundQuantity' | 'waitOrderQuantity' | 'allocationOutboundApplyProductId'
+>;
 
 /** The message for the first line of the apply of which the order sends more than is waiting. */
 export function sentBeyondApply(lines: readonly Sending[]): string | undefined {
@@ -121,7 +124,8 @@ export const inOrderOfSending = <Order extends SentOrder>(orders: readonly Order
 
 /** A line of an allocation inbound order in its form. It also keeps all other keys of the line that it was made from. */
 export type ArrivingLine = Omit<AllocationSentLine, `last${string}` | 'outboundQuantity' | 'sequenceNo'> &
-  PlacedLine & { warehousingQuantity: number | null; remark: string | null; number?: number | null };
+  Partial<Omit<AllocationInboundLine, keyof AllocationSentLine>> &
+  PlacedLine & { warehousingQuantity: number | null; remark: string | null };
 
 /** All that has left arrives. It is put where such goods were put the last time. */
 export const arrivingLine = (sent: AllocationSentLine): ArrivingLine => ({

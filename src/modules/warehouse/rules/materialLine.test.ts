@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { MaterialOfferedLine } from '#/modules/warehouse/records/outboundLines';
 import { issuesTooMuch, mostToIssue, newMaterialLine } from './materialLine';
+import { roundedOutboundStock } from './outboundLine';
 
 const origin = { warehouseId: 'w', applyLineKey: 'applyLineId' };
 
@@ -10,6 +11,7 @@ test.each([
   [8, null, 0, 8],
   [null, 5, 0, 0],
   [-2, 5, 0, 0],
+  ['8.00', '5.00', 5, 8],
 ])('with %s available and %s to order a line issues %s, with over-issuance %s', (stock, waiting, ...most) => {
   const line = MaterialOfferedLine.fromJson({ availableStockCount: stock, waitOrderQuantity: waiting });
   expect([mostToIssue(line), mostToIssue(line, true)]).toEqual(most);
@@ -46,4 +48,11 @@ test('the last two serial numbers can be issued, although their quantity is roun
   const line = newMaterialLine(offered, origin);
   expect(issuesTooMuch({ ...line, sequenceNo: ['a', 'b'], outboundQuantity: 0.6667 })).toBe(false);
   expect(issuesTooMuch({ ...line, sequenceNo: ['a', 'b', 'c'], outboundQuantity: 1 })).toBe(true);
+});
+
+test('the last 20 pieces in boxes of 12 can be issued from their only place', () => {
+  const offered = { conversionRate: 12, waitOrderQuantity: 5, availableStockCount: 1.6667 };
+  const line = newMaterialLine(MaterialOfferedLine.fromJson(offered), origin);
+  const placed = roundedOutboundStock.write(line, { place: { id: 'a', name: 'A' }, serials: [], stock: 20 });
+  expect(issuesTooMuch({ ...line, ...placed })).toBe(false);
 });

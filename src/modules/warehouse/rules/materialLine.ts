@@ -1,6 +1,6 @@
-import { hasSerials, stockInUnit } from '#/modules/stock';
+import { hasSerials } from '#/modules/stock';
 import type { MaterialOutboundApplyLine, OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
-import { type LineOrigin, newOutboundLine, type OutboundLine } from './outboundLine';
+import { type LineOrigin, newOutboundLine, type OutboundLine, serialsInUnit } from './outboundLine';
 
 /** The most material that a line can issue. With over-issuance only the stock limits it. A missing figure is 0. */
 export function mostToIssue(line: OutboundLineCore, allowOverIssuance = false) {
@@ -10,9 +10,8 @@ export function mostToIssue(line: OutboundLineCore, allowOverIssuance = false) {
 
 /** Serial numbers are counted like the stock, because their quantity may be rounded up. */
 export const issuesTooMuch = (line: OutboundLine, allowOverIssuance?: boolean) =>
-  (hasSerials(line)
-    ? stockInUnit(line.sequenceNo.length, line.conversionRate)
-    : (line.outboundQuantity ?? 0)) > mostToIssue(line, allowOverIssuance);
+  (hasSerials(line) ? serialsInUnit(line.sequenceNo.length, line) : (line.outboundQuantity ?? 0)) >
+  mostToIssue(line, allowOverIssuance);
 
 type AppliedMaterial = OutboundLineCore &
   Partial<Pick<MaterialOutboundApplyLine, 'warehouseLocationId' | 'warehouseLocationName'>>;

@@ -4,7 +4,6 @@ import {
   inOtherWarehouse,
   type MoveLine,
   moveStock,
-  movesTooMuch,
   moveTotals,
   newMoveLine,
   repeatedMoveSerial,
@@ -120,18 +119,6 @@ test('a repeated serial number names the later line', () => {
   const lines = [['1'], ['2'], ['3', '1']].map(serials => lineWith(withSerials(...serials)));
   expect(repeatedMoveSerial(lines)).toBe('第3条分录：序列号在分录行中重复');
   expect(repeatedMoveSerial(lines.slice(1))).toBeUndefined();
-});
-
-test.each([
-  [[12], [], undefined],
-  [[12.0001], [], '"产品分录1"不得大于可用库存12'],
-  [[7, 6], [], '"产品分录1"、"产品分录2"取自同一库存，合计不得大于可用库存12'],
-  [[15], [3], undefined],
-])('of 12 pieces, lines move %j after they were saved with %j', (counts, saved, message) => {
-  // The stock is compared in pieces, whatever the unit of the line.
-  const linesOf = (all: number[]) =>
-    all.map(count => lineWith({ ...chosen, conversionRate: 100, basicUnitQuantity: count }));
-  expect(movesTooMuch(linesOf(counts), linesOf(saved))).toBe(message);
 });
 
 test('totals are rounded after each line, and the cost is not multiplied', () => {

@@ -4,10 +4,8 @@ import {
   basicQuantity,
   batchEntry,
   batchOfEntry,
-  type Draw,
   hasSerials,
   NO_SHELF_DATES,
-  overdrawn,
   type ProductUnitConversion,
   quantityOfSerials,
   type StockMapping,
@@ -153,18 +151,6 @@ export function repeatedMoveSerial(lines: readonly MoveLine[]) {
   }
   return undefined;
 }
-
-const drawOf = (line: MoveLine): Draw => ({
-  skuId: line.skuId,
-  taken: moveStock.read(line),
-  basicUnits: line.basicUnitQuantity ?? 0,
-  rate: 1,
-  available: line.availableStockCount ?? null,
-});
-
-/** The message if the lines move more than there is. `saved` are the lines of the order that is edited. */
-export const movesTooMuch = (lines: readonly MoveLine[], saved: readonly MoveLine[] = []) =>
-  overdrawn(lines.map(drawOf), saved.map(drawOf));
 
 /** The volume or the weight of a whole line. */
 export const moveMeasure = (line: MoveLine, key: 'volume' | 'weight') =>

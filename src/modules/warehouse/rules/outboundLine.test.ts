@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
-import { withPlace } from '#/modules/stock';
+import { NO_SHELF_DATES, withPlace } from '#/modules/stock';
+import { AllocationOutboundLine } from '#/modules/warehouse/records/allocations';
 import { SaleOutboundOrderLine } from '#/modules/warehouse/records/outboundLines';
-import { editedOutboundLine, mostToTake, outboundStock } from './outboundLine';
+import {
+  allocatedStock,
+  editedOutboundLine,
+  mostToTake,
+  outboundStock,
+  repeatedOutboundSerial,
+} from './outboundLine';
 
 const lineWith = (values: object) => SaleOutboundOrderLine.fromJson(values);
 
@@ -40,4 +47,24 @@ test('another place takes away all that belonged to the old one, and the quantit
 test('the cost of an edited line is worked out again', () => {
   const line = lineWith({ basicUnitQuantity: 3, laborCosts: 0.1, unitMonetaryCost: 0.2, monetaryCost: 99 });
   expect(editedOutboundLine(line, 'w').monetaryCost).toBe(0.9);
+});
+
+test('a serial number can be taken once for each SKU', () => {
+  const lines = [
+    ['a', 'SN1'],
+    ['b', 'SN1'],
+    ['a', 'SN1'],
+  ].map(([skuId, serial]) => ({ skuId: skuId!, sequenceNo: [serial!] }));
+  expect(repeatedOutboundSerial(lines.slice(0, 2))).toBeUndefined();
+  expect(repeatedOutboundSerial(lines)).toBe('"产品分录3"序列号在分录行中重复：SN1');
+});
+
+test('an allocation rounds the stock, and keeps the local days of its lot', () => {
+  const dates = { ...NO_SHELF_DATES, produceDate: '2024-03-04T16:00:00.000Z' };
+  const boxes = AllocationOutboundLine.fromJson({ conversionRate: 12 });
+  expect(allocatedStock.write(boxes, { serials: [], dates, stock: 20 })).toMatchObject({
+    availableStockCount: 1.6667,
+    produceDate: '2024-03-05',
+    expirationDate: null,
+  });
 });

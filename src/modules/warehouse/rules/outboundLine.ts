@@ -1,30 +1,43 @@
+import { showDate } from '#/core/dates';
 import { plus, rounded, times } from '#/core/decimal';
 import {
   basicQuantity,
   batchEntry,
   batchOfEntry,
-  type Draw,
   hasSerials,
   NO_SHELF_DATES,
   quantityOfSerials,
+  roundedStockInUnit,
   type StockMapping,
   shelfDatesOf,
   stockInUnit,
 } from '#/modules/stock';
-import type { OutboundLineCore, OutboundOrderLine } from '#/modules/warehouse/records/outboundLines';
+import type { AllocationOutboundLine } from '#/modules/warehouse/records/allocations';
+import type {
+  OtherOutboundOrderLine,
+  OutboundLineCore,
+  OutsourcedMaterialOrderLine,
+  ProductionMaterialOrderLine,
+  SaleOutboundOrderLine,
+} from '#/modules/warehouse/records/outboundLines';
 
 /** How many decimal places the cost of a line has. */
 const COST_PLACES = 10;
 
-/** A line of an outbound order in its form. It also keeps all other keys of the line that it was made from. */
+type SavedLine = SaleOutboundOrderLine &
+  OtherOutboundOrderLine &
+  ProductionMaterialOrderLine &
+  OutsourcedMaterialOrderLine &
+  AllocationOutboundLine;
+
+/**
+ * A line of an outbound order in its form. It also keeps all other keys of the line that it was made from.
+ * Add a new key to the record of the order's lines, not here: what the record does not name is lost at editing.
+ */
 export type OutboundLine = OutboundLineCore &
-  Partial<OutboundOrderLine> &
-  Pick<OutboundOrderLine, 'warehouseLocations' | 'batchNo' | 'sequenceNo' | 'basicUnitQuantity'> & {
+  Partial<SavedLine> &
+  Pick<SavedLine, 'warehouseLocations' | 'batchNo' | 'sequenceNo' | 'basicUnitQuantity'> & {
     warehouseId?: string | null;
-    crmSaleOrderNo?: string | null;
-    stockSaleOrderNo?: string | null;
-    projectNo?: string | null;
-    stockCostText?: string | null;
   };
 
 /** Where the lines of a new order are taken from, and the key under which each names its line of the apply. */
@@ -102,12 +115,40 @@ export const outboundStock: StockMapping<OutboundLine> = {
   },
 };
 
-export const outboundDraw = (line: OutboundLine): Draw => ({
-  skuId: line.skuId,
-  taken: outboundStock.read(line),
-  basicUnits: hasSerials(line)
-    ? line.sequenceNo.length
-    : Number(times(line.outboundQuantity, line.conversionRate || 1)),
-  rate: line.conversionRate,
-  available: line.availableStockCount ?? null,
-});
+/** Keeps the stock rounded, like the quantities that the server proposes. */
+export const roundedOutboundStock: StockMapping<OutboundLine> = {
+  read: outboundStock.read,
+  write: (line, taken) => ({
+    ...outboundStock.write(line, taken),
+    ...(taken.stock !== undefined && {
+      availableStockCount: roundedStockInUnit(taken.stock, line.conversionRate),
+    }),
+  }),
+};
+
+/** An allocation also keeps the dates of its lot as days: "2024-03-05". */
+export const allocatedStock: StockMapping<OutboundLine> = {
+  read: outboundStock.read,
+  write: (line, taken) => ({
+    ...roundedOutboundStock.write(line, taken),
+    produceDate: showDate(taken.dates?.produceDate) ?? null,
+    expirationDate: showDate(taken.dates?.expirationDate) ?? null,
+  }),
+};
+
+/** So many serial numbers in the unit of a line, for a comparison with a stock that is cut or rounded. */
+export const serialsInUnit = (count: number, { conversionRate }: OutboundLineCore) =>
+  Math.min(stockInUnit(count, conversionRate), roundedStockInUnit(count, conversionRate));
+
+/** The message for the first line with a serial number that is taken already. */
+export function repeatedOutboundSerial(lines: readonly Pick<OutboundLine, 'skuId' | 'sequenceNo'>[]) {
+  const seen = new Set<string>();
+  for (const [index, { skuId, sequenceNo: serials }] of lines.entries()) {
+    for (const serial of serials) {
+      const key = JSON.stringify([skuId, serial]);
+      if (seen.has(key)) return `"产品分录${index + 1}"序列号在分录行中重复：${serial}`;
+      seen.add(key);
+    }
+  }
+  return undefined;
+}

@@ -3,12 +3,14 @@ import type { ProductUnits } from '#/modules/stock';
 import { hasSerials } from '#/modules/stock';
 import type { PurchaseApplyLine, PurchaseOrderLine } from '#/modules/warehouse/records/inboundLines';
 import type { PurchaseFigures } from './purchaseCalculator';
+import { notBelowSaved, type SavedReceipt } from './receivingLimits';
 import type { ReceivingValues } from './receivingValues';
 
 /** A line in the form of a purchase order: a new one made from a line of the apply, or a saved one. */
 export type PurchaseLine = Pick<PurchaseApplyLine, keyof PurchaseApplyLine & keyof PurchaseOrderLine> &
-  Omit<ReceivingValues, 'referenceCostPrice'> & {
-    purchaseWarehousingApplyProductId: string | null;
+  Partial<Omit<PurchaseOrderLine, keyof ReceivingValues>> &
+  Omit<ReceivingValues, 'referenceCostPrice'> &
+  SavedReceipt & {
     /** The production date in the apply. A batch number may be built from it. It is not sent. */
     appliedProduceDate?: string | null;
   };
@@ -66,9 +68,14 @@ const limitOf = (quantity: number | null) => (quantity !== null && quantity >= 0
 
 /** With a floating conversion only the basic quantity is limited. */
 export const mostPurchased = (line: PurchaseLine) =>
-  line.isFloatingConversion ? null : limitOf(line.waitOrderQuantity);
+  line.isFloatingConversion ? null : notBelowSaved(limitOf(line.waitOrderQuantity), line.saved?.quantity);
 
-export const mostPurchasedBasic = (line: PurchaseLine) => limitOf(line.basicUnitWaitOrderQuantity);
+export const mostPurchasedBasic = (line: PurchaseLine) =>
+  notBelowSaved(limitOf(line.basicUnitWaitOrderQuantity), line.saved?.basicUnits);
+
+/** A deviation below zero can take away more than the whole quantity. */
+export const deviationProblem = ({ warehousingQuantity }: PurchaseFigures) =>
+  (warehousingQuantity ?? 0) < 0 && '{line}入库数量不能小于0，请检查误差值';
 
 /** The deviation of a whole order. Without the server's total it is the sum of the lines. */
 export const totalDeviation = (

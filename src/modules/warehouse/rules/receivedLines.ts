@@ -4,34 +4,28 @@ import { basicQuantity, type EnteringLine, expiryDate, hasSerials } from '#/modu
 import type {
   InboundLineCore,
   OtherInboundApplyLine,
+  OtherInboundOrderLine,
   OutsourcedProductionApplyLine,
   OutsourcedProductionOrderLine,
   OutsourcedReturnApplyLine,
+  OutsourcedReturnOrderLine,
 } from '#/modules/warehouse/records/inboundLines';
+import { mostSerialsOf, notBelowSaved, type SavedReceipt } from './receivingLimits';
 import type { ReceivingValues } from './receivingValues';
 import { exactBasicQuantity } from './requestLine';
 
-type Figure =
-  | 'applyQuantity'
-  | 'alreadlyOrderQuantity'
-  | 'residuePlaceOrderQuantity'
-  | 'waitWarehousingQuantity'
-  | 'alreadlyWarehousingQuantity'
-  | 'waitToExamineOrderQuantity'
-  | 'alreadlyToExamineOrderQuantity';
+type SavedLine = OtherInboundOrderLine &
+  OutsourcedReturnOrderLine &
+  Omit<OutsourcedProductionOrderLine, 'qualityGuaranteePeriod'>;
 
-/** What the forms of other and of outsourced goods read of a line. It keeps all other keys of its kind, and they are sent. */
+/** A line in the forms of other and of outsourced goods. It keeps all keys of its kind, and they are sent. */
 export type ReceivedLine = InboundLineCore &
   EnteringLine &
-  Partial<Record<Figure, number | null>> & {
-    laborCosts: number | null;
-    otherCosts: number | null;
-    isGift?: boolean | null;
-    mnemonicCode?: string | null;
+  SavedReceipt &
+  Partial<Omit<SavedLine, keyof EnteringLine | 'qualityGuaranteePeriod'>> &
+  Pick<SavedLine, 'laborCosts' | 'otherCosts' | 'qualityGuaranteePeriodUnit'> & {
+    /** Only outsourced production has it as a number. */
     qualityGuaranteePeriod: string | number | null;
-    qualityGuaranteePeriodUnit: string | null;
-    outsourcedProductionWarehousingApplyProductId?: string | null;
-    outsourcedMaterialReturnApplayProductListId?: string | null;
   };
 
 /** All costs are those of one basic unit. */
@@ -121,8 +115,22 @@ export const newReturnedLine = (line: OutsourcedReturnApplyLine, receiving: Rece
 export const outsourcedExpiry: typeof expiryDate = (made, rule) =>
   [1, 2, 3].includes(rule?.timeUnit ?? 0) ? expiryDate(made, rule) : null;
 
-/** The largest quantity of an outsourced line. Null for no limit, which 0 means too. */
-export function mostOutsourced(line: Pick<ReceivedLine, 'residuePlaceOrderQuantity' | 'waitOrderQuantity'>) {
-  const limit = line.residuePlaceOrderQuantity ?? line.waitOrderQuantity ?? 0;
-  return limit > 0 ? limit : null;
+type OpenLine = Pick<ReceivedLine, 'residuePlaceOrderQuantity' | 'waitOrderQuantity' | 'saved'>;
+
+/** Null for no limit, which 0 means too. */
+function openOutsourced(line: OpenLine) {
+  const open = line.residuePlaceOrderQuantity ?? line.waitOrderQuantity ?? 0;
+  return open > 0 ? open : null;
 }
+
+/** The largest quantity of an outsourced line. */
+export const mostOutsourced = (line: OpenLine) => notBelowSaved(openOutsourced(line), line.saved?.quantity);
+
+export const mostOutsourcedSerials = (line: ReceivedLine) =>
+  mostSerialsOf(openOutsourced(line), line.conversionRate, line);
+
+/** The largest quantity of a line of other goods. */
+export const mostOther = (line: OpenLine) => notBelowSaved(line.waitOrderQuantity, line.saved?.quantity);
+
+export const mostOtherSerials = (line: ReceivedLine) =>
+  mostSerialsOf(line.waitOrderQuantity, line.conversionRate, line);

@@ -2,9 +2,9 @@ import { fixed } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
 import type { Action } from '#/kit/actions/Action';
-import { callRoute } from '#/kit/document/callRoute';
 import type { Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
+import { sendReview } from '#/kit/document/reviewActions';
 import type { FormField } from '#/kit/form/fields';
 import { stateFilter } from '#/kit/status/states';
 import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage, withUnit } from '#/modules/stock';
@@ -173,9 +173,7 @@ const ending = ({ id }: AllocationApplyHead, side: '出库' | '入库', isOffere
   isOffered,
   question: `此操作将修改单据为${side}完结状态，是否继续？`,
   send: () =>
-    callRoute(`PUT ${ALLOCATION_APPLIES_PATH}/${side === '出库' ? 'outbound' : 'warehousing'}`, {
-      json: [id],
-    }),
+    sendReview(`PUT ${ALLOCATION_APPLIES_PATH}/${side === '出库' ? 'outbound' : 'warehousing'}`, id),
   done: '操作成功',
 });
 

@@ -233,7 +233,10 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
     emptyText: '产品由调拨出库单带出',
     info: lineInfo,
     fieldsUse: ['inWarehouseId'],
-    fields: ({ inWarehouseId }) => [inboundPlaceRow(inWarehouseId), allocationLineRemark],
+    fields: ({ inWarehouseId }) => [
+      inboundPlaceRow(inWarehouseId, place => place.warehouseLocationName ?? place.name),
+      allocationLineRemark,
+    ],
     sent: sentAllocationLine,
   },
   done: '保存成功',

@@ -23,7 +23,7 @@ import {
 import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
 import { ALLOCATION_OUTBOUND_PATH, linesOfAllocationApply } from '#/modules/warehouse/requests';
 import { allocatedForOutbound, inNumberOrder, sentBeyondApply } from '#/modules/warehouse/rules/allocations';
-import { newOutboundLine } from '#/modules/warehouse/rules/outboundLine';
+import { allocatedStock, newOutboundLine } from '#/modules/warehouse/rules/outboundLine';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import {
@@ -157,7 +157,7 @@ export const {
       ...outboundInfo('辅助单位', '基本单位', '基本单位数量', '换算率'),
       ...allocationMeasures('出库产品'),
     ],
-    fields: stock => [outboundQuantityRow, ...outboundStockRows(stock), allocationLineRemark],
+    fields: stock => [outboundQuantityRow, ...outboundStockRows(stock, allocatedStock), allocationLineRemark],
     sent: (line, number) => ({ ...sentAllocationLine(line, number), isGift: line.isGift ?? false }),
   },
   form: { checks: [({ lines }) => sentBeyondApply(lines)], done: '保存成功' },
