@@ -130,6 +130,26 @@ test('a refused face says why, a photo survives a lost line, and the employee be
   await top().getByText('新增成员').waitFor();
 });
 
+test('a phone without a viewer draws the help document itself, and only then fetches the code for it', async () => {
+  const { page, top, tap, button } = await scan({ code: 205, userId: 'person-0-1' });
+  await page.evaluate(() => Object.defineProperty(navigator, 'pdfViewerEnabled', { value: false }));
+  await page.route('**/*.pdf', route => route.fulfill({ body: 'no document' }), { times: 1 });
+  await tap('人脸特征');
+  await button('帮助文档').waitFor();
+  const fetched = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+  expect(fetched.filter(name => /pdf/i.test(name))).toEqual([]);
+  await button('帮助文档').tap();
+  await top().getByText('加载失败').waitFor();
+  await button('打开文档').waitFor();
+  await button('重新加载').tap();
+  const hasInk = (canvas: HTMLCanvasElement) =>
+    canvas
+      .getContext('2d')!
+      .getImageData(0, 0, canvas.width, 300)
+      .data.some(shade => shade < 100);
+  expect(await top().locator('canvas').evaluate(hasInk)).toBe(true);
+});
+
 test('a face that is refused after the user has left is still reported', async () => {
   const { page, demo, see, tap, press, back } = await scan({ code: 205, userId: 'person-0-1' });
   const store = '/api/employee-feature/set-employee-face';
@@ -166,6 +186,29 @@ test('the filter of the features takes out one person, and tells "not recorded" 
     hasFingerprint: null,
     hasNFC: null,
   });
+});
+
+test('a person without an account is refused by the filter of the features, which stores flags', async () => {
+  const { page, top, tap, press, said } = await scan({ code: 206 });
+  await page.route('**/api/**', async route => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('"userId":"person-0-8"', '"userId":null');
+    await route.fulfill({ response, body });
+  });
+  await press('筛选');
+  await press('添加人员');
+  await tap('生产部');
+  await tap('郭秀英');
+  await press('确定');
+  await said('郭秀英还没有账号');
+  await top().getByText('请选择').last().tap();
+  await tap('未录入');
+  await tap('完成');
+  await press('查询');
+  const stored = () =>
+    page.evaluate(() => Object.entries(localStorage).find(([key]) => key.includes('feature-filter'))?.[1]);
+  await expect.poll(stored).toMatch(/"hasNFC\\?":false.*"hasFace\\?":null.*"\[\]/);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 test('a terminal gets a new network, whose password stays hidden and is not stored', async () => {
