@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { wantsLessMotion } from '#/phone/motion';
 
 interface CarouselProps {
   pages: readonly ReactNode[];
@@ -15,7 +16,7 @@ export function Carousel({ pages, intervalMs = 3000 }: CarouselProps) {
   useLayoutEffect(() => jump(box.current!, 1), []);
 
   useEffect(() => {
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (wantsLessMotion()) return;
     const turning = setInterval(() => {
       const isSeen = !document.hidden && !box.current!.closest('[inert]');
       if (isSeen && !isHeld.current) jump(box.current!, Math.round(placeOf(box.current!)) + 1, 'smooth');

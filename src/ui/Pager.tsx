@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { wantsLessMotion } from '#/phone/motion';
 
 interface PagerProps {
   pages: readonly ReactNode[];
@@ -25,7 +26,10 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
     if (shown.current === selected) return;
     shown.current = selected;
     isJumping.current = true;
-    box.current!.scrollTo({ left: selected * box.current!.clientWidth, behavior: 'smooth' });
+    box.current!.scrollTo({
+      left: selected * box.current!.clientWidth,
+      behavior: wantsLessMotion() ? 'auto' : 'smooth',
+    });
   }, [selected]);
 
   function follow() {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { grouped } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
+import { wantsLessMotion } from '#/phone/motion';
 import { FittedText } from './FittedText';
 
 const COUNTING_MS = 650;
@@ -34,7 +35,7 @@ export function CountingAmount({ label, value, format, text, isHidden, className
 
 /** The number to show in this frame. */
 function useCounting(value: number, startsAtZero: boolean, isUnseen: boolean) {
-  const isStill = isUnseen || matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const isStill = isUnseen || wantsLessMotion();
   const [now, setNow] = useState(startsAtZero ? 0 : value);
   const before = useRef(now);
 

@@ -1,0 +1,2 @@
+/** The user has asked the phone for less motion. */
+export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
