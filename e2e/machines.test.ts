@@ -125,6 +125,7 @@ test('a refused face says why, a photo survives a lost line, and the employee be
 
   await press('批量删除');
   await tap(name);
+  demo.next('POST /api/employee-feature/batch-del-machine-employee', 'lost');
   await press('删除成员');
   await page.getByText(name).waitFor({ state: 'detached' });
   await top().getByText('新增成员').waitFor();

@@ -210,6 +210,9 @@ test('a card is followed and finished only if the server says true, and the coun
   app.demo.next('POST /api/user-work/user-task-mark', { status: 200, json: false });
   await approval.getByText('标记完成').tap();
   await app.said('系统繁忙，请稍后重试');
+  // Both answers are lost. The card still learns what the server has done.
+  app.demo.next('GET /api/user-work/todo-attention', 'lost');
+  app.demo.next('POST /api/user-work/user-task-mark', 'lost');
   await approval.getByLabel('关注').tap();
   await approval.getByRole('button', { name: '关注', pressed: true }).waitFor();
   await approval.getByText('标记完成').tap();

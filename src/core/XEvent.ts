@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 /** The events that pages send to other open pages, each with the type of its value. */
-export interface Events {
+interface Events {
   /** The server says that the user has left the organisation. */
   isOrganization: undefined;
   /** The session is over and the sign-in page is to be shown. */
@@ -37,6 +37,14 @@ export interface Events {
   'calendar-option': undefined;
   /** The production order with this id was deleted on its detail page. */
   workOrderDeleted: string;
+  /** The rules by which the user clocks in were loaded. */
+  clock_config: object;
+  /** The server says that the user is in no attendance group. */
+  clock_setting: undefined;
+  /** The server has accepted a clock-in. */
+  clock_success: undefined;
+  /** The user has answered an attendance sheet, or has tried to. */
+  confirm_refresh: undefined;
 }
 
 export type EventName = keyof Events;

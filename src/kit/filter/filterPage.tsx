@@ -15,13 +15,18 @@ import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
-import { type FilterDefinition, type PageField, type SavedFilter, storeKeyOf } from './useFilter';
+import {
+  emptyFilter,
+  type FilterDefinition,
+  type PageField,
+  type SavedFilter,
+  storeKeyOf,
+} from './useFilter';
 
 /** A page for filters that several lists share. Only "查询" changes them. */
-export function filterPage<Key extends string>(
-  definition: FilterDefinition<Key>,
-): Page<{ scope?: TokenScope }> {
-  const { name, empty, fields, stored } = definition;
+export function filterPage(definition: FilterDefinition): Page<{ scope?: TokenScope }> {
+  const { name, fields, stored } = definition;
+  const empty = emptyFilter(definition);
   const storeKey = storeKeyOf(name);
 
   return function FilterPage({ scope }) {
@@ -45,7 +50,7 @@ export function filterPage<Key extends string>(
         if (problem) return toast(problem);
       }
       const chosen = Object.fromEntries(Object.entries(draft).map(([key, text]) => [key, text.trim()]));
-      SPUtils.setMap(storeKey, stored?.(chosen as SavedFilter<Key>) ?? chosen);
+      SPUtils.setMap(storeKey, stored?.(chosen) ?? chosen);
       XEvent.post(name, chosen);
       close();
     }

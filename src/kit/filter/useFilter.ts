@@ -1,20 +1,19 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { SPUtils } from '#/core/SPUtils';
 import { type EventName, useEvent } from '#/core/XEvent';
-import type { FilterField } from '#/kit/list/filters';
+import { type FilterField, filterBody, withoutBlanks } from '#/kit/list/filters';
 
 /** What the user chose, as it is stored and sent to the lists. All values are texts. An empty text means "not set". */
-export type SavedFilter<Key extends string = string> = Record<Key, string>;
+export type SavedFilter = Record<string, string>;
 
 /**
  * A condition and the keys under which it is stored. A text has one key. A choice has two, for its value and its name.
  * A period has one for each end. Picked things are stored as JSON under one key.
  */
-export type PageField<Key extends string = string> = (
-  | Exclude<FilterField, { kind: 'many' | 'range' }>
-  | OwnFilter
-) & {
-  keys: readonly Key[];
+export type PageField = (Exclude<FilterField, { kind: 'many' | 'range' }> | OwnFilter) & {
+  keys: readonly [string, ...string[]];
+  /** What the server gets for the texts under `keys`. By default the value under its own key, if it is set. */
+  sent?(...texts: string[]): object;
 };
 
 /** Draws a condition with any component. It gets the text under its key. */
@@ -25,14 +24,31 @@ interface OwnFilter {
 }
 
 /** A filter that several lists share. It is set on a page of its own, made by `filterPage`. */
-export interface FilterDefinition<Key extends string> {
+export interface FilterDefinition {
   /** The event that brings what was chosen to the lists. */
   name: Extract<EventName, `${string}filter`>;
-  /** What is stored when nothing is chosen, with all keys in their order. */
-  empty: SavedFilter<Key>;
-  fields: readonly PageField<NoInfer<Key>>[];
+  /** Each is shown, stored and sent. */
+  fields: readonly PageField[];
   /** For a filter that is not stored as texts alone. Flags and null are read back as texts. */
-  stored?(filter: SavedFilter<NoInfer<Key>>): Record<string, unknown>;
+  stored?(filter: SavedFilter): Record<string, unknown>;
+}
+
+/** What is stored when nothing is chosen. */
+export const emptyFilter = ({ fields }: FilterDefinition): SavedFilter =>
+  Object.fromEntries(fields.flatMap(({ keys }) => keys.map(key => [key, ''])));
+
+/** The filter as it is sent, for the `load` of its lists. */
+export function filterQuery({ fields }: FilterDefinition, filter: SavedFilter = {}): Record<string, unknown> {
+  const parts = fields.map(field => {
+    const { kind, keys, sent } = field;
+    const texts = keys.map(key => filter[key] ?? '');
+    if (sent) return sent(...texts);
+    if (field.kind === 'picked')
+      return filterBody({ [keys[0]]: field }, withoutBlanks({ [keys[0]]: JSON.parse(texts[0] || '[]') }));
+    const valueKeys = kind === 'period' ? keys : [keys[0]];
+    return withoutBlanks(Object.fromEntries(valueKeys.map(key => [key, filter[key]])));
+  });
+  return Object.assign({}, ...parts);
 }
 
 /** The key in the store under which the filter page keeps its values. */
@@ -42,9 +58,10 @@ export const storeKeyOf = (name: string) => `${name}-key`;
  * Holds the filter for all lists of a page, also for one that is opened after it was set.
  * It is empty when the page opens, and is emptied when the page closes.
  */
-export function useFilter<Key extends string>({ name, empty }: FilterDefinition<Key>) {
-  const [filter, setFilter] = useState(empty);
-  useEvent(name, chosen => setFilter(chosen as SavedFilter<Key>));
+export function useFilter(definition: FilterDefinition) {
+  const { name } = definition;
+  const [filter, setFilter] = useState(() => emptyFilter(definition));
+  useEvent(name, chosen => setFilter(chosen as SavedFilter));
   useEffect(() => {
     const forget = () => SPUtils.setMap(storeKeyOf(name), {});
     forget();

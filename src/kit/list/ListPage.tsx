@@ -89,9 +89,15 @@ export function ListTab<Row, Args extends object, Fields extends FilterFields>(
   return <Content definition={definition} args={args} list={list} />;
 }
 
-/** A tab with a list, for `tabs` of a detail page: `listTab(contactPersons, { customerId })`. */
+/** A tab with only the rows of a list, for `tabs` of a detail page: `listTab(contactPersons, { customerId })`. */
 export const listTab = <Row, Args extends object, Fields extends FilterFields>(
   definition: ListDefinition<Row, Args, Fields>,
   args: NoInfer<Args>,
   title = forArgs(definition.title, args),
 ) => ({ title, content: <ListTab definition={definition} args={args} /> });
+
+/** A tab of a page that is about this list: with its search and its filters. */
+export const wholeListTab: typeof listTab = (definition, args, title = forArgs(definition.title, args)) => ({
+  title,
+  content: <ListTab whole definition={definition} args={args} />,
+});

@@ -28,7 +28,7 @@ export function SearchBar<Fields extends FilterFields>({ definition, args, list 
   if (!search && !filters) return null;
 
   return (
-    <div className="flex shrink-0 items-center gap-4 bg-white px-15 pt-4 pb-10">
+    <div className="flex shrink-0 items-center justify-end gap-4 bg-white px-15 pt-4 pb-10">
       {search && (
         <SearchField
           {...search}

@@ -1,25 +1,11 @@
 import { enumOptions, optionsOf } from '#/kit/filter/enumOptions';
 import { filterPage } from '#/kit/filter/filterPage';
-import type { FilterDefinition } from '#/kit/filter/useFilter';
+import { type FilterDefinition, filterQuery, type SavedFilter } from '#/kit/filter/useFilter';
 import { loadPosts } from './requests';
+import type { InterviewRole } from './rules/rounds';
 
-const empty = {
-  status: '',
-  interviewType: '',
-  postId: '',
-  startTime: '',
-  endTime: '',
-  candidateName: '',
-  postName: '',
-  statusName: '',
-  typeName: '',
-};
-
-export type InterviewFilterKey = keyof typeof empty;
-
-export const interviewFilter: FilterDefinition<InterviewFilterKey> = {
+export const interviewFilter: FilterDefinition = {
   name: 'interview-filter',
-  empty,
   fields: [
     {
       kind: 'one',
@@ -29,7 +15,15 @@ export const interviewFilter: FilterDefinition<InterviewFilterKey> = {
       options: optionsOf(loadPosts, 'id', 'postName'),
     },
     { kind: 'text', label: '候选人', keys: ['candidateName'], hint: '请输入候选人名称' },
-    { kind: 'period', label: '面试日期', keys: ['startTime', 'endTime'] },
+    {
+      kind: 'period',
+      label: '面试日期',
+      keys: ['startTime', 'endTime'],
+      sent: (from, to) => ({
+        ...(from && { interviewDateStart: `${from}T00:00:00.000` }),
+        ...(to && { interviewDateEnd: `${to}T23:59:59.000` }),
+      }),
+    },
     {
       kind: 'one',
       label: '面试方式',
@@ -44,5 +38,11 @@ export const interviewFilter: FilterDefinition<InterviewFilterKey> = {
     },
   ],
 };
+
+/** What the server is asked for. */
+export const interviewQuery = (role: InterviewRole, filter?: SavedFilter) => ({
+  type: role,
+  ...filterQuery(interviewFilter, filter),
+});
 
 export const InterviewFilterPage = filterPage(interviewFilter);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { offered } from '#/kit/actions/Action';
 import { interviewActions } from './interviewActions';
-import { interviewQuery } from './rules/interviewQuery';
+import { interviewQuery } from './interviewFilter';
 import {
   InterviewRole,
   interviewStatusText,
@@ -25,8 +25,8 @@ test('the server is asked for what is filtered only, by whole days', () => {
   };
   expect(sent(InterviewRole.Initiator, filter)).toEqual([
     ['type', 1],
-    ['candidateName', '李明'],
     ['postId', 'p1'],
+    ['candidateName', '李明'],
     ['interviewDateStart', '2024-05-01T00:00:00.000'],
     ['interviewDateEnd', '2024-05-31T23:59:59.000'],
     ['interviewType', '2'],

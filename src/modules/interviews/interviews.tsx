@@ -1,24 +1,23 @@
 import { notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { FilterButton } from '#/kit/filter/FilterButton';
-import { useFilter } from '#/kit/filter/useFilter';
+import { type SavedFilter, useFilter } from '#/kit/filter/useFilter';
 import type { ListDefinition } from '#/kit/list/definition';
-import { ListTab, listTab } from '#/kit/list/ListPage';
+import { ListTab, wholeListTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { InterviewCard } from './InterviewCard';
 import type { InterviewUser } from './InterviewUser';
-import { interviewFilter } from './interviewFilter';
+import { interviewFilter, interviewQuery } from './interviewFilter';
 import { InterviewDetailsPage, InterviewFilterPage } from './pages';
 import { InterviewItem } from './records/InterviewListResponseModel';
-import { type InterviewConditions, interviewQuery } from './rules/interviewQuery';
 import { InterviewRole, whyInterviewCannotOpen } from './rules/rounds';
 
 export interface InterviewListArgs extends InterviewUser {
   type: InterviewRole;
-  filter?: InterviewConditions;
+  filter?: SavedFilter;
 }
 
 const interviews: ListDefinition<InterviewItem, InterviewListArgs> = {
@@ -39,7 +38,7 @@ const interviews: ListDefinition<InterviewItem, InterviewListArgs> = {
 
 /** One of the two lists, without a title bar. */
 export const InterviewListPage: Page<InterviewListArgs> = args => (
-  <ListTab definition={interviews} args={args} />
+  <ListTab whole definition={interviews} args={args} />
 );
 
 export const InterviewPage: Page<InterviewUser> = user => {
@@ -52,7 +51,7 @@ export const InterviewPage: Page<InterviewUser> = user => {
         <FilterButton isOn={isOn} onClick={() => void push(InterviewFilterPage, { scope: user.scope })} />
       }
     >
-      <VipTabBarView even tabs={roles.map(type => listTab(interviews, { ...user, type, filter }))} />
+      <VipTabBarView even tabs={roles.map(type => wholeListTab(interviews, { ...user, type, filter }))} />
     </Screen>
   );
 };

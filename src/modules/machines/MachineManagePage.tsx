@@ -1,4 +1,5 @@
 import { perform } from '#/kit/actions/Action';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { ScanCodePage } from '#/modules/scan';
@@ -27,6 +28,7 @@ const add = () =>
 
 export default function MachineManagePage({ tenantId }: OfTenant) {
   const machines = useLoad(loadMachines, { refreshOn: ['machine_manage', 'option_machine_employee'] });
+  usePageRecord(machines.reload);
 
   function openMenu(machine: AttendanceMachinesListResponseModel) {
     const { id, machineName } = machine;

@@ -1,4 +1,5 @@
 import { busy, notice } from '#/core/notices';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { push } from '#/stack';
@@ -24,6 +25,7 @@ export default function MachineSettingsPage({ machineId, tenantId }: OfTenant & 
 
 function Settings({ id, tenantId }: OfTenant & { id: string }) {
   const found = useLoad(signal => loadMachine(id, signal), { refreshOn: ['option_machine_employee'] });
+  usePageRecord(found.reload);
   return (
     <Screen title="考勤机设置" action={isDoorTerminal(found.value?.deviceType) && <DoorButton id={id} />}>
       <Loaded of={found}>

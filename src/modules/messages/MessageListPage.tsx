@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { busy } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
 import { ListRows } from '#/kit/list/ListRows';
 import { useList } from '#/kit/list/useList';
 import { useClosing } from '#/kit/load/useClosing';
@@ -25,7 +25,7 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
   const list = useList(notifications, { moduleName }, { filter });
   const closing = useClosing();
   async function readAll() {
-    await busy(markAllAsRead(moduleName));
+    await sendChange(markAllAsRead(moduleName));
     await list.refresh();
   }
   useEffect(() => () => XEvent.post('message'), []);

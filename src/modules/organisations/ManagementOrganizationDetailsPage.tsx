@@ -1,8 +1,10 @@
 import { AccountManager } from '#/core/AccountManager';
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
 import { enumeration } from '#/kit/choices/lookUp';
 import { Fields } from '#/kit/detail/Fields';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
@@ -24,6 +26,7 @@ const CERTIFIED = 2;
 const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
   const { close } = usePage();
   const record = useLoad(signal => loadOrganisation(id, signal), { refreshOn: ['update_organization'] });
+  usePageRecord(record.reload);
   const detail = record.value;
   const sizeText = useMemberText(organisationEnums.size, detail?.baseInfoDto?.organizationSize);
   const typeText = useMemberText(organisationEnums.type, detail?.baseInfoDto?.organizationType);
@@ -37,7 +40,7 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
 
   async function remove() {
     if (!(await confirm('您正在删除组织信息，是否继续操作？', { title: '温馨提示' }))) return;
-    await busy(deleteOrganisation(id));
+    await sendChange(deleteOrganisation(id));
     XEvent.post('delete_my_organization', id);
     const { userInfo } = AccountManager.state;
     if (userInfo?.organizationDto?.id !== id) return close();

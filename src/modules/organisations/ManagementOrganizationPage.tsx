@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { useEvent } from '#/core/XEvent';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
@@ -20,6 +21,7 @@ import { joinedOrganisations, managedOrganisations } from './requests';
 const ManagementOrganizationPage: Page = () => {
   const joined = useLoad(joinedOrganisations);
   const managed = useLoad(managedOrganisations, { refreshOn: ['add_my_organization'] });
+  usePageRecord(() => Promise.all([joined.reload(), managed.reload()]));
   const [deleted, setDeleted] = useState<readonly (string | null)[]>([]);
   useEvent('delete_my_organization', id => setDeleted(before => [...before, id]));
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { formatDateTime, writtenDay } from '#/core/dates';
 import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { busyHere } from '#/kit/load/busyHere';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
@@ -31,6 +32,7 @@ export default function CalendarPage(user: AgencyUser) {
     reload,
   } = useLoad(signal => entriesByDay(month, signal), { of: [month], refreshOn: ['calendar-option'] });
   useCloseOnRefusal(error);
+  usePageRecord(reload);
 
   async function openDay(day: string) {
     setSelected(day);

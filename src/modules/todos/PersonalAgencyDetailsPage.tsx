@@ -1,7 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { showDateTime } from '#/core/dates';
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { useEvent, XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { busyHere } from '#/kit/load/busyHere';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useClosing } from '#/kit/load/useClosing';
@@ -26,6 +28,7 @@ import { AttentionButton, DegreeTag, ExecutorStrip, OwnStateText } from './toDoP
 /** One personal to-do or schedule entry. */
 export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user }: AgencyDetailsArgs) {
   const found = useLoad(signal => loadToDo(id, signal), { refreshOn: ['personal-agency-details-option'] });
+  usePageRecord(found.reload);
   const closeAfterAction = useLeaving();
   const state = found.value && ownToDoState(found.value.executors, user.userId);
 
@@ -37,12 +40,12 @@ export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user
     return found.reload();
   }
   async function complete() {
-    await markComplete(id);
+    await sendChange(markComplete(id));
     closeAfterAction();
     tellOpener();
   }
   async function remove() {
-    await busy(deleteToDo(id));
+    await sendChange(deleteToDo(id));
     notice.success('删除成功');
     closeAfterAction();
     tellOpener();

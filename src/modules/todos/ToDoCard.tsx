@@ -1,5 +1,6 @@
 import { showDateTime } from '#/core/dates';
 import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
 import { usePageLists } from '#/kit/list/usePageLists';
 import { Button } from '#/ui/basics';
 import type { AgencyUser } from './pages';
@@ -20,7 +21,7 @@ export function ToDoCard({ row, args: { userId }, withOrganization }: ToDoCardPr
   const state = ownToDoState(row.executors, userId);
 
   async function complete() {
-    await markComplete(row.id);
+    await sendChange(markComplete(row.id));
     notice.success('完成成功');
     await lists.reread();
   }

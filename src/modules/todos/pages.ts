@@ -1,8 +1,8 @@
 import type { TokenScope } from '#/core/XHttp';
+import type { SavedFilter } from '#/kit/filter/useFilter';
 import { lazyPage, type Page } from '#/stack';
 import type { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
 import type { AgencyExecutor } from './records/WorkAgencyItem';
-import type { WorkConditions } from './rules/toDoQuery';
 
 /** The signed-in user, whose to-dos the pages show. */
 export interface AgencyUser {
@@ -13,7 +13,7 @@ export interface AgencyUser {
 export interface WorkListArgs extends AgencyUser {
   /** 1 in progress, 2 overdue, 3 finished, 4 followed. */
   type: 1 | 2 | 3 | 4;
-  filter?: WorkConditions;
+  filter?: SavedFilter;
   onCount?(count: number): void;
 }
 

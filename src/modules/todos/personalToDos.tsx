@@ -1,7 +1,7 @@
 import { FilterButton } from '#/kit/filter/FilterButton';
-import { useFilter } from '#/kit/filter/useFilter';
+import { filterQuery, type SavedFilter, useFilter } from '#/kit/filter/useFilter';
 import type { ListDefinition } from '#/kit/list/definition';
-import { listTab } from '#/kit/list/ListPage';
+import { wholeListTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -15,7 +15,6 @@ import {
   PersonalAgencyFilterPage,
 } from './pages';
 import { WorkAgencyItem } from './records/WorkAgencyItem';
-import { type PersonalConditions, personalToDoQuery } from './rules/toDoQuery';
 import { ToDoCard } from './ToDoCard';
 import { personalToDoFilter, toDoFilterArgs } from './toDoFilters';
 
@@ -27,7 +26,7 @@ const views = [
 
 interface PersonalListArgs extends AgencyUser {
   view: (typeof views)[number];
-  filter: PersonalConditions;
+  filter: SavedFilter;
 }
 
 const personalToDos: ListDefinition<WorkAgencyItem, PersonalListArgs> = {
@@ -36,7 +35,7 @@ const personalToDos: ListDefinition<WorkAgencyItem, PersonalListArgs> = {
   load: pagedRows(
     ({ view }) => `/api/user-work/personal/${view.path}`,
     WorkAgencyItem,
-    ({ filter }) => personalToDoQuery(filter),
+    ({ filter }) => filterQuery(personalToDoFilter, filter),
     { scope: 'host' },
   ),
   Card: ToDoCard,
@@ -53,7 +52,7 @@ export const PersonalAgencyPage: Page<AgencyUser> = user => {
         <FilterButton isOn={isOn} onClick={() => void push(PersonalAgencyFilterPage, toDoFilterArgs())} />
       }
     >
-      <VipTabBarView even tabs={views.map(view => listTab(personalToDos, { ...user, view, filter }))} />
+      <VipTabBarView even tabs={views.map(view => wholeListTab(personalToDos, { ...user, view, filter }))} />
       <IconButton
         label="新增待办"
         className="absolute right-15 bottom-12 size-48 rounded-full bg-brand text-white shadow-button"

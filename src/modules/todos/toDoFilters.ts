@@ -5,24 +5,31 @@ import type { FilterDefinition, PageField } from '#/kit/filter/useFilter';
 import { scopeIn } from '#/kit/load/pageArgs';
 import { loadSourceNames } from './requests';
 
-const shared = { titleContent: '', startTime: '', endTime: '', sortType: '', sortTypeName: '' };
-type SharedKey = keyof typeof shared;
+const DEFAULT_SORT = '1';
 
-const sharedFields: readonly PageField<SharedKey>[] = [
-  { kind: 'text', label: '标题', keys: ['titleContent'], hint: '请输入待办标题' },
-  { kind: 'period', label: '截止日期', keys: ['startTime', 'endTime'] },
+const sharedFields: readonly PageField[] = [
+  { kind: 'text', label: '标题', keys: ['titleContent'], hint: '请输入待办标题', sent: title => ({ title }) },
+  {
+    kind: 'period',
+    label: '截止日期',
+    keys: ['startTime', 'endTime'],
+    sent: (from, to) => ({
+      startAt: from ? `${from}T00:00:00.000` : null,
+      endAt: to ? `${to}T23:59:59.000` : null,
+    }),
+  },
   {
     kind: 'one',
     label: '排序',
     ask: '排序',
     keys: ['sortType', 'sortTypeName'],
+    sent: value => ({ sortType: value || DEFAULT_SORT }),
     options: enumOptions('Ruzazuz.VOZ.OA.UserTask.UserToDoSortType'),
   },
 ];
 
-export const workToDoFilter: FilterDefinition<SharedKey | 'appName'> = {
+export const workToDoFilter: FilterDefinition = {
   name: 'work_agency_filter',
-  empty: { appName: '', ...shared },
   fields: [
     {
       kind: 'one',
@@ -30,6 +37,7 @@ export const workToDoFilter: FilterDefinition<SharedKey | 'appName'> = {
       ask: '来源',
       // The name is also the value.
       keys: ['appName', 'appName'],
+      sent: source => ({ source }),
       options: async args =>
         (await loadSourceNames(scopeIn(args))).map(name => ({ value: name, label: name })),
     },
@@ -37,9 +45,8 @@ export const workToDoFilter: FilterDefinition<SharedKey | 'appName'> = {
   ],
 };
 
-export const personalToDoFilter: FilterDefinition<SharedKey | 'statusType' | 'statusTypeName'> = {
+export const personalToDoFilter: FilterDefinition = {
   name: 'personal-agency-filter',
-  empty: { statusTypeName: '', statusType: '', ...shared },
   fields: [
     ...sharedFields,
     {
@@ -47,6 +54,7 @@ export const personalToDoFilter: FilterDefinition<SharedKey | 'statusType' | 'st
       label: '完成状态',
       ask: '完成状态',
       keys: ['statusType', 'statusTypeName'],
+      sent: value => (value ? { taskExecutorType: value } : {}),
       options: enumOptions('Ruzazuz.VOZ.OA.UserTask.TaskExecutorType'),
     },
   ],

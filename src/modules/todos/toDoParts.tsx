@@ -1,4 +1,5 @@
 import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
 import { push } from '#/stack';
 import { IconButton } from '#/ui/IconButton';
 import { ForwardIcon } from '#/ui/icons';
@@ -40,7 +41,7 @@ interface AttentionButtonProps {
 
 export function AttentionButton({ of: { id, isCollection }, onChanged }: AttentionButtonProps) {
   async function toggle() {
-    await toggleAttention(id);
+    await sendChange(toggleAttention(id));
     notice.success(isCollection ? '已取消关注' : '关注成功');
     await onChanged();
   }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { XEvent } from '#/core/XEvent';
 import { FilterButton } from '#/kit/filter/FilterButton';
-import { useFilter } from '#/kit/filter/useFilter';
+import { filterQuery, useFilter } from '#/kit/filter/useFilter';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
@@ -14,7 +14,6 @@ import { TabBar } from '#/ui/TabBar';
 import { openWorkToDo } from './openWorkToDo';
 import { type AgencyUser, WorkAgencyFilterPage, type WorkListArgs } from './pages';
 import { WorkAgencyItem } from './records/WorkAgencyItem';
-import { workToDoQuery } from './rules/toDoQuery';
 import { ToDoCard } from './ToDoCard';
 import { toDoFilterArgs, workToDoFilter } from './toDoFilters';
 
@@ -26,7 +25,7 @@ const workToDos: ListDefinition<WorkAgencyItem, WorkListArgs> = {
   load: pagedRows(
     ({ type }) => `/api/user-work/work/${paths[type]}`,
     WorkAgencyItem,
-    ({ filter }) => workToDoQuery(filter),
+    ({ filter }) => filterQuery(workToDoFilter, filter),
     { scope: 'host' },
   ),
   Card: props => <ToDoCard {...props} withOrganization />,
@@ -51,7 +50,7 @@ export const WorkAgencyListPage: Page<WorkListArgs> = ({ onCount, ...args }) => 
     return openWorkToDo(toDo, { signal, onRefused: close });
   }
 
-  return <ListTab definition={{ ...workToDos, open }} args={args} onTotal={onCount} />;
+  return <ListTab whole definition={{ ...workToDos, open }} args={args} onTotal={onCount} />;
 };
 
 const counted = (title: string, count: number) => (

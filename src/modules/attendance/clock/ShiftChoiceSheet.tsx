@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { UNKNOWN_ERROR } from '#/core/handleError';
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { readShiftChoices, saveTodaysShift } from '#/modules/attendance/requests';
@@ -13,11 +15,12 @@ import type { ClockDay } from './ClockDay';
 export const ShiftChoiceSheet: Page<{ day: ClockDay }> = ({ day }) => {
   const { close } = usePage();
   const shifts = useLoad(signal => readShiftChoices(day.clocker, signal));
+  usePageRecord(() => day.load());
   const [tapped, setTapped] = useState<number>();
 
   async function choose(index: number, shiftId: string | null) {
     setTapped(index);
-    if (!(await busy(saveTodaysShift(day.clocker, shiftId)))) return notice.error(UNKNOWN_ERROR);
+    if (!(await sendChange(saveTodaysShift(day.clocker, shiftId)))) return notice.error(UNKNOWN_ERROR);
     notice.success('提交申请成功');
     close();
     await day.load();

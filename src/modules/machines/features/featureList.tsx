@@ -1,8 +1,9 @@
 import { toast } from '#/core/notices';
 import { FilterButton } from '#/kit/filter/FilterButton';
 import { filterPage } from '#/kit/filter/filterPage';
-import { type FilterDefinition, useFilter } from '#/kit/filter/useFilter';
+import { type FilterDefinition, filterQuery, type PageField, useFilter } from '#/kit/filter/useFilter';
 import type { ListDefinition } from '#/kit/list/definition';
+import { withoutBlanks } from '#/kit/list/filters';
 import { ListTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { FeatureDetailsPage, type OfTenant } from '#/modules/machines/pages';
@@ -13,16 +14,6 @@ import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { NameBadge } from '#/ui/NameBadge';
 import { PeopleBadges } from '#/ui/PeopleBadges';
-
-const empty = {
-  hasNFC: '',
-  hasNFCStr: '',
-  hasFace: '',
-  hasFaceStr: '',
-  hasFingerprint: '',
-  hasFingerprintStr: '',
-  selectPeopleListJson: '',
-};
 
 const options = async () => [
   { label: '全部', value: '' },
@@ -52,35 +43,36 @@ function PeopleRow({ text, onChange }: { text: string; onChange(text: string): v
   );
 }
 
-const featureFilter: FilterDefinition<keyof typeof empty> = {
+/** A flag that is null sets no condition. */
+const flagField = (label: string, key: string): PageField => ({
+  kind: 'one',
+  label,
+  keys: [key, `${key}Str`],
+  options,
+  sent: text => ({ [key]: text ? text === 'true' : null }),
+});
+
+const featureFilter: FilterDefinition = {
   name: 'feature-filter',
-  empty,
   fields: [
-    { kind: 'own', label: '部门/人员', keys: ['selectPeopleListJson'], Row: PeopleRow },
-    { kind: 'one', label: '人脸特征', keys: ['hasFace', 'hasFaceStr'], options },
-    { kind: 'one', label: '指纹特征', keys: ['hasFingerprint', 'hasFingerprintStr'], options },
-    { kind: 'one', label: 'NFC特征', keys: ['hasNFC', 'hasNFCStr'], options },
+    {
+      kind: 'own',
+      label: '部门/人员',
+      keys: ['selectPeopleListJson'],
+      Row: PeopleRow,
+      sent: json => ({ userIds: peopleIn(json).map(({ userId }) => userId) }),
+    },
+    flagField('人脸特征', 'hasFace'),
+    flagField('指纹特征', 'hasFingerprint'),
+    flagField('NFC特征', 'hasNFC'),
   ],
-  stored: filter => ({
-    ...filter,
-    ...flagsOf(filter),
-    selectPeopleListJson: filter.selectPeopleListJson || '[]',
-  }),
+  stored(filter) {
+    const { userIds: _, ...flags } = filterQuery(featureFilter, filter);
+    return { ...filter, ...flags, selectPeopleListJson: filter.selectPeopleListJson || '[]' };
+  },
 };
 
 export const FeatureFilterPage = filterPage(featureFilter);
-
-/** A flag that is null sets no condition. */
-function flagsOf({ hasFace, hasFingerprint, hasNFC }: typeof empty) {
-  const flag = (text: string) => (text ? text === 'true' : null);
-  return { hasFace: flag(hasFace), hasFingerprint: flag(hasFingerprint), hasNFC: flag(hasNFC) };
-}
-
-/** What the server is asked for. */
-const conditionsOf = (filter: typeof empty) => ({
-  userIds: peopleIn(filter.selectPeopleListJson).map(({ userId }) => userId),
-  ...flagsOf(filter),
-});
 
 const employees: ListDefinition<EmployeeFeatureItem, OfTenant & { conditions: object }> = {
   title: '特征管理',
@@ -103,15 +95,14 @@ const employees: ListDefinition<EmployeeFeatureItem, OfTenant & { conditions: ob
 };
 
 export const FeatureListPage: Page<OfTenant> = ({ tenantId }) => {
-  const conditions = conditionsOf(useFilter(featureFilter).filter);
-  const { userIds, ...flags } = conditions;
-  const isOn = userIds.length > 0 || Object.values(flags).some(flag => flag !== null);
+  const conditions = filterQuery(featureFilter, useFilter(featureFilter).filter);
+  const isOn = Object.keys(withoutBlanks(conditions)).length > 0;
   return (
     <Screen
       title="特征管理"
       action={<FilterButton isOn={isOn} onClick={() => void push(FeatureFilterPage, {})} />}
     >
-      <ListTab definition={employees} args={{ tenantId, conditions }} />
+      <ListTab whole definition={employees} args={{ tenantId, conditions }} />
     </Screen>
   );
 };

@@ -1,6 +1,8 @@
 import { showDateTime } from '#/core/dates';
-import { busy, toast } from '#/core/notices';
+import { toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { OfTenant } from '#/modules/machines/pages';
@@ -15,15 +17,16 @@ export default function MembersDetailsPage({ attendanceMachineId, employeeFeatur
   const { close } = usePage();
   const ids = { attendanceMachineId, employeeFeatureId };
   const found = useLoad(signal => loadMachineMember(ids, signal));
+  usePageRecord(found.reload);
 
   async function sync() {
-    await busy(syncMachineMember(ids));
+    await sendChange(syncMachineMember(ids));
     toast('同步已提交');
     close();
   }
 
   async function remove() {
-    await busy(removeMachineMember(ids));
+    await sendChange(removeMachineMember(ids));
     toast('操作成功');
     XEvent.post('option_machine_employee');
     close();

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { showDateTime } from '#/core/dates';
-import { busy, notice, toast } from '#/core/notices';
+import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
 import { XHttp } from '#/core/XHttp';
+import { sendChange } from '#/kit/actions/sendChange';
 import type { ListDefinition } from '#/kit/list/definition';
 import { Rows } from '#/kit/list/Rows';
 import { useList } from '#/kit/list/useList';
@@ -68,7 +69,7 @@ export default function MembersManagePage(args: MembersArgs) {
 
   async function removeChosen() {
     if (!chosen.length) return toast('请选择成员');
-    await busy(removeMachineMembers(args.attendanceMachineId, chosenIds));
+    await sendChange(removeMachineMembers(args.attendanceMachineId, chosenIds));
     for (const member of chosen) list.remove(member);
     leaveBatch();
     XEvent.post('option_machine_employee');

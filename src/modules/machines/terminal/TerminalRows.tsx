@@ -1,5 +1,7 @@
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
 import { pickOne } from '#/kit/choices/pickOne';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { useLoad } from '#/kit/load/useLoad';
 import {
   ModianAcvoiceSettingsPage,
@@ -46,6 +48,7 @@ const volumes = [
 
 function VolumeRow({ id }: { id: string }) {
   const { value: volume, error, reload } = useLoad(signal => loadTerminalVolume(id, signal));
+  usePageRecord(reload);
   const current = volumes.find(({ value }) => value === volume) ?? volumes[0]!;
   const isKnown = volume !== undefined && error === undefined;
 
@@ -57,7 +60,7 @@ function VolumeRow({ id }: { id: string }) {
       one => one === current,
     );
     if (!chosen) return;
-    await busy(setTerminalVolume(id, chosen.value));
+    await sendChange(setTerminalVolume(id, chosen.value));
     notice.success('设置成功');
     await reload();
   }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { notice } from '#/core/notices';
 import { perform } from '#/kit/actions/Action';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { useLoad } from '#/kit/load/useLoad';
@@ -32,6 +33,7 @@ export function VoiceList<Row>({
   children,
 }: VoiceListProps<Row>) {
   const { value, error, isLoading, reload } = loaded;
+  usePageRecord(reload);
   const hasFailed = error !== undefined;
 
   async function open(row?: Row) {

@@ -1,5 +1,7 @@
 import { type ComponentType, useState } from 'react';
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { TerminalArgs } from '#/modules/machines/pages';
@@ -47,6 +49,8 @@ export function terminalSettingPage<Values extends object>(
     const { value, error, isLoading, reload } = useLoad(async signal =>
       read(await loadTerminalSetting(readFrom, id, signal)),
     );
+    // A page with 保存 keeps showing what the user has entered.
+    usePageRecord(async () => write?.atOnce && reload());
     const [edits, setEdits] = useState<Partial<Values>>({});
     const values = value && !isLoading && error === undefined ? { ...value, ...edits } : undefined;
 
@@ -55,7 +59,7 @@ export function terminalSettingPage<Values extends object>(
       const sent = { ...values, ...changes };
       const problem = write.problem?.(sent);
       if (problem) return notice.error(problem);
-      await busy(saveTerminalSetting(write.to, id, write.body?.(sent) ?? sent));
+      await sendChange(saveTerminalSetting(write.to, id, write.body?.(sent) ?? sent));
       notice.success('保存成功');
       setEdits({});
       await reload();

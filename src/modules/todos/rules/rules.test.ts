@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { localIso } from '#/core/dates';
+import { filterQuery } from '#/kit/filter/useFilter';
 import { PersonalAgencyDetailsResponseModel } from '#/modules/todos/records/PersonalAgencyDetailsResponseModel';
+import { personalToDoFilter, workToDoFilter } from '#/modules/todos/toDoFilters';
 import { attendanceTarget } from './attendanceTarget';
 import { dayCellRows } from './dayCell';
 import { firstToDoEntry, toDoBody } from './toDoEntry';
-import { personalToDoQuery, workToDoQuery } from './toDoQuery';
 import { ownToDoState } from './toDoStates';
 
 test.each([
@@ -39,10 +40,15 @@ test.each([
 
 test('a query covers whole days, and names a state only if one is chosen', () => {
   const nothing = { title: '', startAt: null, endAt: null, sortType: '1' };
-  expect(workToDoQuery({ sortType: '' })).toStrictEqual({ source: '', ...nothing });
-  expect(personalToDoQuery({ statusType: '' })).toStrictEqual(nothing);
+  expect(filterQuery(workToDoFilter, { sortType: '' })).toStrictEqual({ source: '', ...nothing });
+  expect(filterQuery(personalToDoFilter, { statusType: '' })).toStrictEqual(nothing);
   expect(
-    personalToDoQuery({ statusType: '0', sortType: '0', startTime: '2024-03-05', endTime: '2024-03-05' }),
+    filterQuery(personalToDoFilter, {
+      statusType: '0',
+      sortType: '0',
+      startTime: '2024-03-05',
+      endTime: '2024-03-05',
+    }),
   ).toEqual({
     title: '',
     startAt: '2024-03-05T00:00:00.000',

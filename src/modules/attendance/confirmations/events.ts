@@ -1,8 +1,0 @@
-export {};
-
-declare module '#/core/XEvent' {
-  interface Events {
-    /** The user has answered an attendance sheet, or has tried to. */
-    confirm_refresh: undefined;
-  }
-}
