@@ -47,6 +47,20 @@ test('a page is declared with its type', () => {
   expect(files.flatMap(({ code }) => [...code.matchAll(untyped)].map(([, name]) => name))).toEqual([]);
 });
 
+test('a search for its Chinese title finds a page: the comment above it in `pages.ts` names it', () => {
+  const page =
+    /^(\/\*\*(?:(?!\*\/).)*\*\/\n|\/\/[^\n]*\n)?export const (\w+):(?:(?!\nexport ).)*?=\s+lazyPage/gms;
+  const pages = files
+    .filter(({ file }) => file.endsWith('/pages.ts'))
+    .flatMap(({ code }) => [...code.matchAll(page)]);
+  const untitled = pages.filter(([, comment = '']) => !/\p{Script=Han}/u.test(comment));
+  expect(untitled.map(([, , name]) => name)).toEqual([]);
+});
+
+test('events are declared in the table of `XEvent` only', () => {
+  expect(files.filter(({ code }) => /^declare module/m.test(code)).map(({ file }) => file)).toEqual([]);
+});
+
 test('an exported name has one meaning: only one file declares it', () => {
   const declaration = /^export (?:async |abstract )?(?:const|let|function|class|type|interface|enum) (\w+)/gm;
   const places = new Map<string, Set<string>>();

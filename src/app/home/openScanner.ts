@@ -1,7 +1,7 @@
 import { AccountManager } from '#/core/AccountManager';
 import { SPUtils } from '#/core/SPUtils';
 import { busyHere } from '#/kit/load/busyHere';
-import { userInfo as load } from '#/modules/auth';
+import { loadUserInfo } from '#/modules/auth';
 import { CertificationTipsPage } from '#/modules/mine';
 import { ScanCodePage } from '#/modules/scan';
 import { allow } from '#/phone/permissions';
@@ -10,7 +10,7 @@ import { push } from '#/stack';
 /** Opens the scanner. A user without real-name certification is asked to get it first. */
 export async function openScanner() {
   const isOutside = SPUtils.getPageTag() === 'operation_guide_page';
-  const userInfo = await busyHere(load(isOutside ? 'host' : 'tenant'));
+  const userInfo = await busyHere(loadUserInfo(isOutside ? 'host' : 'tenant'));
   if (!userInfo) return;
   AccountManager.set({ userInfo }); // the certification may have changed
   if (userInfo.certificationState !== 2) void push(CertificationTipsPage, {});

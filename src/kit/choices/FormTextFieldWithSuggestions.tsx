@@ -43,7 +43,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
   const search = useDebounced(async (name: string) => {
     if (!name || name === last.name) return;
     const { signal } = (searching.current = new AbortController());
-    const found = await findCompanies(name, signal).catch(() => []); // a failure must not disturb the typing
+    const found = await loadMatchingCompanies(name, signal).catch(() => []); // a failure must not disturb the typing
     if (!signal.aborted) setLast({ name, companies: found });
   }, SEARCH_DELAY_MS);
 
@@ -117,7 +117,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
 /** Scrolls the list into sight, because the keyboard may cover it. */
 const reveal = (list: HTMLElement | null) => list?.scrollIntoView({ block: 'nearest' });
 
-async function findCompanies(keywords: string, signal: AbortSignal) {
+async function loadMatchingCompanies(keywords: string, signal: AbortSignal) {
   const body = { maxResultCount: MAX_SUGGESTIONS, skipCount: 0, searchType: 1, keywords };
   const as = required(CustomerToolSearchCompanyResponseModel);
   const { items } = await XHttp.postJson('/api/customer-tool/search-company-list', body, { as, signal });

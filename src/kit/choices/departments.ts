@@ -13,7 +13,7 @@ export const loadManagedUnits = (signal: AbortSignal, scope?: TokenScope) =>
     signal,
   });
 
-export const departmentsOfUser = (userId: string, signal?: AbortSignal) =>
+export const loadDepartmentsOfUser = (userId: string, signal?: AbortSignal) =>
   XHttp.get(path`/api/identity/users/${userId}/department`, {
     as: listOf(IdentityUsersDepartmentResponseModel),
     signal,
@@ -22,7 +22,7 @@ export const departmentsOfUser = (userId: string, signal?: AbortSignal) =>
 /** The departments of a user, and their main department. */
 export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
   const master = await XHttp.getString(path`/api/identity/users/master-orgid/${userId}`, { signal });
-  const departments = await departmentsOfUser(userId, signal);
+  const departments = await loadDepartmentsOfUser(userId, signal);
   if (!departments.length) throw new Error('The user has no department');
   return { departments, master: departments.find(department => department.id === master) };
 }

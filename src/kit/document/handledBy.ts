@@ -1,7 +1,7 @@
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { signedInUser } from '#/core/signedInUser';
-import { departmentsOfUser, getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
+import { getMasterOrgAndDepartment, loadDepartmentsOfUser, showDepartment } from '#/kit/choices/departments';
 import { busyHere } from '#/kit/load/busyHere';
 import type { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
 
@@ -56,7 +56,7 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
 
   async function loadDepartments(id: string, signal?: AbortSignal) {
     if (!options.takesFirstDepartment) return getMasterOrgAndDepartment(id, signal);
-    const departments = id ? await departmentsOfUser(id, signal) : [];
+    const departments = id ? await loadDepartmentsOfUser(id, signal) : [];
     return { departments, master: departments[0] };
   }
 

@@ -60,58 +60,76 @@ export interface ScheduleRuleArgs {
   scope?: TokenScope;
 }
 
+/** 打卡 */
 export const ClockInHomePage: Page<ClockInHomeArgs> = lazyPage(() => import('./clock/ClockInHomePage'));
+/** 外勤打卡 */
 export const ClockInOutlandPage: Page<ClockInOutlandArgs, ClockResult> = lazyPage(
   () => import('./clock/ClockInOutlandPage'),
 );
+/** 周边WiFi */
 export const ClockInScanWifiInfo: Page = lazyPage(() => import('./clock/ClockInScanWifiInfo'));
+/** 异常说明 */
 export const ErrorStatusTipsPage: Page<ErrorStatusTipsArgs> = lazyPage(
   () => import('./clock/ErrorStatusTipsPage'),
 );
+/** 考勤规则 */
 export const ScheduleRulePage: Page<ScheduleRuleArgs> = lazyPage(() => import('./clock/ScheduleRulePage'));
+/** 排班表 */
 export const SchedulePage: Page<Omit<ScheduleRuleArgs, 'clockConfig'>> = lazyPage(
   () => import('./clock/SchedulePage'),
 );
 
+/** 统计 */
 export const StatisticsTablePage: Page<StatisticsArgs> = lazyPage(
   () => import('./statistics/StatisticsTablePage'),
 );
+/** 统计 */
 export const StatisticsPage: Page<StatisticsArgs & OfTeamMember> = lazyPage(
   () => import('./statistics/StatisticsPage'),
 );
+/** 个人考勤月统计 */
 export const MonthAverageInfoPage: Page<StatisticsViewer & OfTeamMember & { month: string }> = lazyPage(
   () => import('./statistics/MonthAverageInfoPage'),
 );
+/** 团队统计 */
 export const TeamStatisticsPage: Page<StatisticsViewer & ManagedUnits> = lazyPage(
   () => import('./statistics/TeamStatisticsPage'),
 );
+/** 选择部门 */
 export const SelectManagedUnitPage: Page<ManagedUnits, OrganizationMasterListResponseModel> = lazyPage(
   () => import('./statistics/SelectManagedUnitPage'),
 );
 
 const teamFigures = () => import('./statistics/teamFigurePages');
+/** 团队考勤日统计 */
 export const TeamDayAverageInfoPage: Page<TeamFigureArgs> = lazyPage(teamFigures, 'TeamDayAverageInfoPage');
+/** 团队考勤月统计 */
 export const TeamMonthAverageInfoPage: Page<TeamFigureArgs> = lazyPage(
   teamFigures,
   'TeamMonthAverageInfoPage',
 );
 
+/** 考勤确认 */
 export const StatisticsConfirmPage: Page<{ userId: string; scope?: TokenScope }> = lazyPage(
   () => import('./confirmations/confirmationList'),
   'StatisticsConfirmPage',
 );
 
 const sheets = () => import('./confirmations/sheets');
+/** 考勤确认详情 */
 export const StatisticsConfirmDetailsPage: Page<ConfirmationArgs> = lazyPage(
   sheets,
   'StatisticsConfirmDetailsPage',
 );
+/** 考勤确认详情 */
 export const StatisticsNotConfirmDetailsPage: Page<ConfirmationArgs> = lazyPage(
   sheets,
   'StatisticsNotConfirmDetailsPage',
 );
+/** 考勤确认详情 */
 export const StatisticsNotConfirmNewPage: Page<ConfirmationArgs> = lazyPage(
   sheets,
   'StatisticsNotConfirmNewPage',
 );
+/** 薪资确认详情 */
 export const SalaryConfirmPage: Page<ConfirmationArgs> = lazyPage(sheets, 'SalaryConfirmPage');

@@ -38,29 +38,29 @@ const userReader =
   ({ userId, scope }: Clocker, signal?: AbortSignal, quiet?: boolean) =>
     XHttp.get(url, { params: { userId }, scope, signal, quiet, as });
 
-export const readClockConfig = userReader(
+export const loadClockConfig = userReader(
   '/api/attendance/user/clock-config',
   required(ClockConfigResponseModel),
 );
-export const readShiftRecord = userReader(
+export const loadShiftRecord = userReader(
   '/api/attendance/user/get-user-current-day-clock',
   required(ShiftRecordResponseModel),
 );
-export const readOvertime = userReader(
+export const loadOvertime = userReader(
   '/api/user/app/current-overtime',
   required(listOf(CurrentOvertimeResponseModel)),
 );
-export const readShiftChoices = userReader(
+export const loadShiftChoices = userReader(
   '/api/attendance/user/user-Shift-info',
   required(listOf(UserShiftInfoResponseModel)),
 );
 
-export const readIsAttendanceAdmin = async (scope: TokenScope | undefined, signal: AbortSignal) =>
+export const loadIsAttendanceAdmin = async (scope: TokenScope | undefined, signal: AbortSignal) =>
   (await XHttp.get('/api/role/groups/get-isadmin', { params: { moduleName: 'HCM' }, scope, signal })) ===
   true;
 
 /** `month` is "2026-05". */
-export const readWorkSchedule = ({ userId, scope }: Clocker, month: string, signal: AbortSignal) =>
+export const loadWorkSchedule = ({ userId, scope }: Clocker, month: string, signal: AbortSignal) =>
   XHttp.postUrlencoded(
     '/api/user/app/user-work-schedule',
     { userId, date: month },
@@ -107,19 +107,19 @@ const statisticsReader =
     XHttp.postJson(url, body, { scope, signal, as: required(as), decimalsAsText: true });
 
 const ofDay = statisticsReader<PersonDay>();
-export const readDayRecord = ofDay('/api/user/app/day', UserClockStatisticsDayResponseModel);
-export const readMonthRecord = ofDay('/api/user/app/month', UserClockStatisticsMonthResponseModel);
+export const loadDayRecord = ofDay('/api/user/app/day', UserClockStatisticsDayResponseModel);
+export const loadMonthRecord = ofDay('/api/user/app/month', UserClockStatisticsMonthResponseModel);
 
 const ofMonth = statisticsReader<PersonMonth>();
-export const readMonthAverage = ofMonth('/api/user/app/month-average', MonthAverageResponseModel);
-export const readMonthAverageInfo = ofMonth(
+export const loadMonthAverage = ofMonth('/api/user/app/month-average', MonthAverageResponseModel);
+export const loadMonthAverageInfo = ofMonth(
   '/api/user/app/month-average-info',
   listOf(MonthAverageInfoResponseModel),
 );
 
 const ofTeam = statisticsReader<TeamDate>();
 const people = listOf(TeamMonthAverageInfoResponseModel);
-export const readTeamDay = ofTeam('/api/user/app/team-day-average', TeamDayAverageResponseModel);
-export const readTeamMonth = ofTeam('/api/user/app/team-month-average', TeamMonthAverageResponseModel);
-export const readTeamDayPeople = ofTeam('/api/user/app/team-day-average-info', people);
-export const readTeamMonthPeople = ofTeam('/api/user/app/team-month-average-info', people);
+export const loadTeamDay = ofTeam('/api/user/app/team-day-average', TeamDayAverageResponseModel);
+export const loadTeamMonth = ofTeam('/api/user/app/team-month-average', TeamMonthAverageResponseModel);
+export const loadTeamDayPeople = ofTeam('/api/user/app/team-day-average-info', people);
+export const loadTeamMonthPeople = ofTeam('/api/user/app/team-month-average-info', people);

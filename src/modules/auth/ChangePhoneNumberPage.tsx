@@ -5,7 +5,7 @@ import { AccountScreen } from './AccountScreen';
 import { CodeField, PhoneField } from './form/AccountFields';
 import { AccountForm } from './form/AccountForm';
 import { useAccountForm } from './form/useAccountForm';
-import { changePhoneNumber, findUser } from './requests';
+import { changePhoneNumber, loadUserIfKnown } from './requests';
 import type { Entries } from './rules/checks';
 
 const ChangePhoneNumberPage: Page = () => {
@@ -34,7 +34,7 @@ export default ChangePhoneNumberPage;
 function showNewNumber(phoneNumber: string) {
   const { userInfo: user, companyOUId } = AccountManager.state;
   if (user) AccountManager.set({ userInfo: { ...user, userDto: { ...user.userDto, phoneNumber } } });
-  void findUser(companyOUId ? 'tenant' : 'host', { quiet: true }).then(
+  void loadUserIfKnown(companyOUId ? 'tenant' : 'host', { quiet: true }).then(
     renewed => renewed && AccountManager.set({ userInfo: renewed }),
     () => {},
   );

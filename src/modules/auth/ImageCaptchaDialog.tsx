@@ -6,7 +6,7 @@ import { Button, Spinner } from '#/ui/basics';
 import { useTap } from '#/ui/useTap';
 import { InputDialog } from './InputDialog';
 import type { ImageCaptchaRequestModel } from './records/SendSmsVerificationCodeResponseModel';
-import { imageCaptcha } from './requests';
+import { loadImageCaptcha } from './requests';
 import { captchaLife, dataAddressOf } from './rules/captcha';
 import { sendCode } from './smsCode';
 
@@ -93,7 +93,7 @@ function useCaptcha(request: ImageCaptchaRequestModel) {
 
 async function fetchCaptcha(request: ImageCaptchaRequestModel, signal: AbortSignal) {
   try {
-    const { captchaId, imageBase64, expiresInSeconds } = await imageCaptcha(request, signal);
+    const { captchaId, imageBase64, expiresInSeconds } = await loadImageCaptcha(request, signal);
     if (!captchaId || !imageBase64) throw new Error('The captcha is incomplete');
     return { id: captchaId, picture: dataAddressOf(imageBase64), life: captchaLife(expiresInSeconds) };
   } catch (error) {

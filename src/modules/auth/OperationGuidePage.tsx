@@ -8,7 +8,7 @@ import { allow } from '#/phone/permissions';
 import { type Page, push, resetTo, useLeaveGuard } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
-import { userInfo } from './requests';
+import { loadUserInfo } from './requests';
 
 /** The first page of a user without an organisation. They can found one, or join one by its code. */
 const OperationGuidePage: Page = () => {
@@ -16,7 +16,7 @@ const OperationGuidePage: Page = () => {
 
   /** Both choices need a certified name. The user is read again, because the certification may have just passed. */
   async function open(next: () => unknown) {
-    const user = await busy(userInfo('host'));
+    const user = await busy(loadUserInfo('host'));
     AccountManager.set({ userInfo: user });
     if (user.certificationState === 2) void next();
     else void push(CertificationTipsPage, {});

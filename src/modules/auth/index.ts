@@ -11,7 +11,7 @@ export {
   ScanLoginPage,
   SMSVerifyDialog,
 } from './pages';
-export { userInfo } from './requests';
+export { loadUserInfo } from './requests';
 export { checkSessionEarly, SplashPage } from './SplashPage';
 export { currentUser, lastKnownUser, organizationScope, renewSession, scopeOfSender } from './session';
 export { endSession, enterFirstOrganization, showSignIn, switchOrganization } from './ways';

@@ -82,22 +82,22 @@ export const allowDesktopSignIn = (address: string) => XHttp.get(address, { scop
 // The user
 
 /** Whether the server still accepts the stored token. */
-export const signInState = () =>
+export const loadSignInState = () =>
   XHttp.get('/api/account/current-users', { scope, as: required(AccountCurrentUsersResponseModel) });
 
 /** The signed-in user as the server knows them with this token. Null if the answer is empty. */
-export const findUser = (scope: TokenScope, options?: { signal?: AbortSignal; quiet?: boolean }) =>
+export const loadUserIfKnown = (scope: TokenScope, options?: { signal?: AbortSignal; quiet?: boolean }) =>
   XHttp.get('/api/identity/users/ex-user', { ...options, scope, as: UserInfoResponseModel });
 
-/** Like `findUser`, but an empty answer fails. */
-export async function userInfo(scope: TokenScope, signal?: AbortSignal) {
-  const user = await findUser(scope, { signal });
+/** Like `loadUserIfKnown`, but an empty answer fails. */
+export async function loadUserInfo(scope: TokenScope, signal?: AbortSignal) {
+  const user = await loadUserIfKnown(scope, { signal });
   if (!user) throw new Error('The server sent no user');
   return user;
 }
 
 /** The organisations of the signed-in user: all, or those whose name contains the text. */
-export const organizationsOf = (tenantName?: string, signal?: AbortSignal) =>
+export const loadOrganizationsOf = (tenantName?: string, signal?: AbortSignal) =>
   XHttp.get('/api/identity/organization-units/user-in-tenants', {
     scope,
     params: { tenantName },
@@ -163,7 +163,7 @@ export const verifySmsCode = async (phoneNumber: string, verificationCode: strin
     { scope },
   )) == null;
 
-export const imageCaptcha = (request: ImageCaptchaRequestModel, signal: AbortSignal) =>
+export const loadImageCaptcha = (request: ImageCaptchaRequestModel, signal: AbortSignal) =>
   XHttp.postJson('/api/send-sms/image-captcha', request, {
     scope,
     as: required(ImageCaptchaResponseModel),

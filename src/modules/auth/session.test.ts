@@ -6,7 +6,7 @@ import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
-import { organizationsOf, userInfo } from './requests';
+import { loadOrganizationsOf, loadUserInfo } from './requests';
 import { currentUser, enter, findLanding, renewSession, resume, signInByPassword, signOut } from './session';
 
 const ORGANIZATIONS = 'GET /api/identity/organization-units/user-in-tenants';
@@ -44,7 +44,7 @@ const place = () => ({
 /** Signs in to 苏州恒精, the first of two organisations. */
 async function signInToFirst() {
   await signIn('13800000001');
-  const { items } = await organizationsOf();
+  const { items } = await loadOrganizationsOf();
   await enter(items[0]!);
   return items;
 }
@@ -64,7 +64,7 @@ test('a sign-in leads home, to a choice or to the guide', async () => {
 
 test('without a result type the list decides', async () => {
   await signInByPassword('13800000002', 'demo1234');
-  const { items, activeTenants } = await organizationsOf();
+  const { items, activeTenants } = await loadOrganizationsOf();
   demo.next(ORGANIZATIONS, { status: 200, json: { items, activeTenants } });
   expect(await findLanding()).toEqual({ to: 'home' });
 });
@@ -99,7 +99,7 @@ test.each<[string, string, Fault]>([
 test('an answer of the former organisation is dropped', async () => {
   const [, second] = await signInToFirst();
   demo.next(USER, { status: 200, json: {}, after: 300 });
-  const late = userInfo('tenant');
+  const late = loadUserInfo('tenant');
   await enter(second!);
   await expect(late).rejects.toMatchObject({ kind: 'cancelled' });
   expect(AccountManager.state.userInfo?.organizationDto?.id).toBe('company-hairui');

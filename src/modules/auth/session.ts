@@ -13,15 +13,15 @@ import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
 import type { UserTokenResponseModel } from './records/UserTokenResponseModel';
 import {
-  findUser,
-  organizationsOf,
+  loadOrganizationsOf,
+  loadSignInState,
+  loadUserIfKnown,
+  loadUserInfo,
   reportSignOut,
-  signInState,
   tokensByPassword,
   tokensByRefresh,
   tokensBySms,
   tokensOfOrganization,
-  userInfo,
 } from './requests';
 import { entryOf } from './rules/entryOf';
 
@@ -46,8 +46,8 @@ export async function resume(): Promise<Landing> {
   const isInside = Boolean(SPUtils.getTenantToken()) && !SPUtils.getPageTag();
   try {
     const [{ isAuthenticated }, user] = await Promise.all([
-      signInState(),
-      isInside ? userInfo('tenant').catch(unlessRemoved) : undefined,
+      loadSignInState(),
+      isInside ? loadUserInfo('tenant').catch(unlessRemoved) : undefined,
     ]);
     if (isAuthenticated === null) return { to: 'retry' };
     if (!isAuthenticated) {
@@ -75,11 +75,11 @@ function unlessRemoved(error: unknown): undefined {
 
 /** Finds where a signed-in user goes next. If they have exactly one organisation, it is entered. */
 export async function findLanding(signal?: AbortSignal): Promise<Landing> {
-  const organizations = await organizationsOf(undefined, signal);
+  const organizations = await loadOrganizationsOf(undefined, signal);
   const entry = entryOf(organizations);
   if (entry === 'choose') return { to: 'choose', organizations };
   if (entry !== 'none') return enter(entry, signal);
-  AccountManager.stayOutside(await userInfo('host', signal));
+  AccountManager.stayOutside(await loadUserInfo('host', signal));
   return { to: 'guide' };
 }
 
@@ -89,7 +89,7 @@ export async function enter(organization: ActiveTenant, signal?: AbortSignal): P
   if (!tenantId || !companyOUId) throw new Error('The organisation has no id');
   const { number } = AccountManager.state;
   const tokens = usable(await tokensOfOrganization(tenantId, signal));
-  const user = await userInfo({ token: bearer(tokens) }, signal);
+  const user = await loadUserInfo({ token: bearer(tokens) }, signal);
   // The user may have signed out between the two requests.
   if (number !== AccountManager.state.number) throw new CallFailed('cancelled');
   AccountManager.enter({ companyOUId, tenantName }, tokens, user);
@@ -115,7 +115,7 @@ export async function scopeOfSender(tenantId: unknown, signal?: AbortSignal) {
 
 /** Reads the signed-in user again and stores them for all pages. If the server knows no user, the session ends. */
 export async function currentUser(signal?: AbortSignal): Promise<UserInfoResponseModel> {
-  const user = await findUser('tenant', { signal });
+  const user = await loadUserIfKnown('tenant', { signal });
   if (!user) {
     AccountManager.expire();
     notice.error('请重新登录');

@@ -3,7 +3,7 @@ import { notice } from '#/core/notices';
 import { useDebounced } from '#/core/useDebounced';
 import { useClosing } from '#/kit/load/useClosing';
 import type { ActiveTenant } from './records/UserInTenantsResponseModel';
-import { organizationsOf } from './requests';
+import { loadOrganizationsOf } from './requests';
 
 /** The organisations whose name contains the typed text. Only the answer to the latest text is used. */
 export function useOrganizationSearch(all: readonly ActiveTenant[]) {
@@ -17,7 +17,7 @@ export function useOrganizationSearch(all: readonly ActiveTenant[]) {
     if (question !== latest.current || question.isAsked) return;
     question.isAsked = true;
     try {
-      const { items } = await organizationsOf(question.name, closing);
+      const { items } = await loadOrganizationsOf(question.name, closing);
       if (question === latest.current) setFound(items);
     } catch {
       question.isAsked = false;

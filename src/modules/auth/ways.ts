@@ -4,7 +4,7 @@ import { busy } from '#/core/notices';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
-import { organizationsOf, reportClosedAccount } from './requests';
+import { loadOrganizationsOf, reportClosedAccount } from './requests';
 import { findLanding, signOut } from './session';
 
 /** How long the pages of an ended session may stay on the screen while the sign-in page loads. */
@@ -40,6 +40,6 @@ export function showSignIn() {
 
 /** Lets the user choose another of their organisations. */
 export async function switchOrganization() {
-  const organizations = await busy(organizationsOf());
+  const organizations = await busy(loadOrganizationsOf());
   await push(ChooseOrganizationPage, { fromLogin: false, organizations });
 }

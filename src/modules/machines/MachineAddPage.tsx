@@ -7,7 +7,7 @@ import { Screen, TextButton } from '#/ui/basics';
 import { MachineForm } from './MachineForm';
 import { CloseWithError, ValueRows } from './parts';
 import type { IotDeviceDetailsResponseModel } from './records/IotDeviceDetailsResponseModel';
-import { createMachine, lookUpDevice } from './requests';
+import { createMachine, loadDevice } from './requests';
 import { looseText } from './rules/looseValues';
 import { abilityRows, deviceAbilities, fitsInPath, isHttpAddress, newMachineBody } from './rules/machine';
 
@@ -20,7 +20,7 @@ export default function MachineAddPage({ deviceNo }: { deviceNo?: string }) {
 }
 
 function NewMachine({ deviceNo }: { deviceNo: string }) {
-  const found = useLoad(signal => lookUpDevice(deviceNo, signal));
+  const found = useLoad(signal => loadDevice(deviceNo, signal));
   return (
     <Loaded of={found}>
       {device => (

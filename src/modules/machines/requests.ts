@@ -28,7 +28,7 @@ export const loadMachine = (id: string, signal: AbortSignal) =>
     signal,
   });
 
-export const lookUpDevice = (deviceNo: string, signal: AbortSignal) =>
+export const loadDevice = (deviceNo: string, signal: AbortSignal) =>
   XHttp.get(path`/api/iot-device/${deviceNo}/details`, {
     as: required(IotDeviceDetailsResponseModel),
     scope: 'host',

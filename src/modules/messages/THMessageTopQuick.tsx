@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
 import { ClockInHomePage } from '#/modules/attendance';
-import { lastKnownUser, userInfo } from '#/modules/auth';
+import { lastKnownUser, loadUserInfo } from '#/modules/auth';
 import { AgencyPage, CalendarPage } from '#/modules/todos';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
@@ -13,7 +13,7 @@ import { agencyUserOf } from './agencyUserOf';
 import { CalendarIcon, ToDoIcon } from './icons';
 import { openTaskCount } from './requests';
 
-const readAccount = () => userInfo('host');
+const readAccount = () => loadUserInfo('host');
 
 /** Shortcuts to the calendar, the to-dos and clocking in. */
 export function THMessageTopQuick() {

@@ -6,7 +6,7 @@ import { CountBadge } from '#/ui/CountBadge';
 import { ModuleIcon, moduleOf } from './modules';
 import { MessageListPage } from './pages';
 import type { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
-import { notificationStatistics } from './requests';
+import { loadNotificationStatistics } from './requests';
 
 /** The rows of the message tab: each module with its latest notification. */
 export const messageModules: ListDefinition<NotificationStatisticsResponseModel> = {
@@ -16,7 +16,7 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
   refreshOn: ['message'],
   keyOf: ({ moduleName }) => moduleName ?? '',
 
-  load: async ({ signal, quiet }) => ({ items: await notificationStatistics.load({ signal, quiet }) }),
+  load: async ({ signal, quiet }) => ({ items: await loadNotificationStatistics.load({ signal, quiet }) }),
 
   open: async ({ moduleName }) =>
     void push(MessageListPage, { title: moduleOf(moduleName).title, moduleName: moduleName ?? '' }),

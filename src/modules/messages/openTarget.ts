@@ -1,9 +1,9 @@
 import { CallFailed } from '#/core/CallFailed';
 import { busy } from '#/core/notices';
-import { organizationScope, scopeOfSender, userInfo } from '#/modules/auth';
+import { loadUserInfo, organizationScope, scopeOfSender } from '#/modules/auth';
 import { notificationKindOf } from './kinds';
 import { approvalTask } from './records/approvalTask';
-import { isApprovalWaiting } from './requests';
+import { loadIsApprovalWaiting } from './requests';
 import type { NotificationOrigin, NotificationTarget } from './rules/notificationKind';
 
 interface Options {
@@ -49,14 +49,14 @@ async function open(
   const { tenantId } = values;
   const organization = tenantId ? await organizationScope(tenantId, signal).catch(reportRefusal) : undefined;
   const scope = target.scope ?? organization ?? (await scopeOfSender(sender, signal));
-  const user = await userInfo(scope, signal);
+  const user = await loadUserInfo(scope, signal);
   const userId = user.userDto.id ?? '';
   await target.open({
     values,
     from,
     scope,
     user,
-    isWaiting: task => isApprovalWaiting({ userId, ...task }, scope, signal).catch(reportRefusal),
+    isWaiting: task => loadIsApprovalWaiting({ userId, ...task }, scope, signal).catch(reportRefusal),
   });
 }
 

@@ -26,7 +26,7 @@ export const openTaskCount = earlyRequest(async options => {
 });
 
 /** The rows of the message tab: each module with its latest notification. */
-export const notificationStatistics = earlyRequest(options =>
+export const loadNotificationStatistics = earlyRequest(options =>
   XHttp.get('/api/notification/user-notification-statistics', {
     scope: 'host',
     as: readableOf(NotificationStatisticsResponseModel),
@@ -36,12 +36,12 @@ export const notificationStatistics = earlyRequest(options =>
 
 /** Asks for the figures of the message tab while the start still checks the session. */
 export function prefetchMessages() {
-  notificationStatistics.start();
+  loadNotificationStatistics.start();
   if (AccountManager.state.companyOUId) openTaskCount.start();
 }
 
 /** Whether an approval still waits for this user. The server wants the values both in the query and in the body. */
-export const isApprovalWaiting = (
+export const loadIsApprovalWaiting = (
   task: { userId: string; instanceId: string; taskId: string },
   scope: TokenScope,
   signal?: AbortSignal,

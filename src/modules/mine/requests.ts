@@ -41,7 +41,7 @@ export const loadVersionHistory = (signal: AbortSignal) =>
 
 // Sign-ins
 
-export const countSignIns = (signal: AbortSignal) =>
+export const loadSignInCount = (signal: AbortSignal) =>
   XHttp.get('/api/login-record/online-count', { scope, as: required(integer), signal });
 
 export async function loadSignIns(signal: AbortSignal) {

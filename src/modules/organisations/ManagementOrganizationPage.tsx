@@ -15,12 +15,12 @@ import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { OrganisationLogo } from './OrganisationLogo';
 import { ManagementCreateOrganizationPage, ManagementOrganizationDetailsPage } from './pages';
 import type { MyOrganizationResponseModel } from './records/MyOrganizationResponseModel';
-import { joinedOrganisations, managedOrganisations } from './requests';
+import { loadJoinedOrganisations, loadManagedOrganisations } from './requests';
 
 /** The organisations that the user has joined, and those that they manage. */
 const ManagementOrganizationPage: Page = () => {
-  const joined = useLoad(joinedOrganisations);
-  const managed = useLoad(managedOrganisations, { refreshOn: ['add_my_organization'] });
+  const joined = useLoad(loadJoinedOrganisations);
+  const managed = useLoad(loadManagedOrganisations, { refreshOn: ['add_my_organization'] });
   usePageRecord(() => Promise.all([joined.reload(), managed.reload()]));
   const [deleted, setDeleted] = useState<readonly (string | null)[]>([]);
   useEvent('delete_my_organization', id => setDeleted(before => [...before, id]));

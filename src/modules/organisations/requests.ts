@@ -16,10 +16,10 @@ export const organisationEnums = {
 
 const asList = required(listOf(MyOrganizationResponseModel));
 
-export const joinedOrganisations = (signal: AbortSignal) =>
+export const loadJoinedOrganisations = (signal: AbortSignal) =>
   XHttp.get('/api/identity/users/my-organization-list', { scope, as: asList, signal });
 
-export const managedOrganisations = (signal?: AbortSignal) =>
+export const loadManagedOrganisations = (signal?: AbortSignal) =>
   XHttp.get('/api/identity/users/my-master-organization-list', { scope, as: asList, signal });
 
 export const loadOrganisation = (id: string, signal: AbortSignal) =>

@@ -1,4 +1,4 @@
 export * from './pages';
 export { ContactsTitleList } from './records/ContactsTitleList';
 export type { EmployeeList } from './records/CurrentUserCompanyInfoResponseModel';
-export { searchDirectory } from './requests';
+export { loadMatchingEmployees } from './requests';

@@ -8,18 +8,20 @@ import type { OuMember } from './records/OrganizationUnitsOuMembersResponseModel
 /** The tab 通讯录. */
 export const ContactsPage: Page = lazyPage(() => import('./ContactsPage'));
 
-/** One department. `above` are the departments whose pages lie beneath this one. */
+/** 通讯录. One department. `above` are the departments whose pages lie beneath this one. */
 export const ContactsOrganizationPage: Page<{ id?: string; name?: string; above?: readonly Crumb[] }> =
   lazyPage(() => import('./ContactsOrganizationPage'));
 
+/** 员工详情 */
 export const ContactsEmployeeDetailsPage: Page<{ id?: string | null }> = lazyPage(
   () => import('./ContactsEmployeeDetailsPage'),
 );
 
-/** Chooses colleagues. Once a tick has changed, going back answers the choice too. */
+/** 选择人员. Chooses colleagues. Once a tick has changed, going back answers the choice too. */
 export const SelectPeoplePage: Page<{ chosen?: readonly ContactsTitleList[] }, readonly ContactsTitleList[]> =
   lazyPage(() => import('./SelectPeoplePage'));
 
+/** 选择部门 */
 export const SelectDepartmentPage: Page<{}, DepartmentScopeResponseModel> = lazyPage(
   () => import('./SelectDepartmentPage'),
 );

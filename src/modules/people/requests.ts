@@ -26,7 +26,7 @@ export const loadUnitContent = async (id: string | null | undefined, signal: Abo
     : { organizationList: [], employeeList: [] };
 
 /** Searches the whole organisation. */
-export const searchDirectory = (keyWord: string, signal: AbortSignal) =>
+export const loadMatchingEmployees = (keyWord: string, signal: AbortSignal) =>
   XHttp.postJson('/api/app-employee/search-employee', { keyWord }, { as: asUnitContent, signal });
 
 export const loadEmployee = (id: string, signal: AbortSignal) =>

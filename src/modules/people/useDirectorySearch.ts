@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { ChildOrganizationAndEmployeeResponseModel } from './records/CurrentUserCompanyInfoResponseModel';
-import { searchDirectory } from './requests';
+import { loadMatchingEmployees } from './requests';
 
 /** The search of the directory. `found` is undefined while the department is shown. Only the newest answer counts. */
 export function useDirectorySearch() {
@@ -14,7 +14,7 @@ export function useDirectorySearch() {
     const { signal } = (newest.current = new AbortController());
     setIsWaiting(true);
     try {
-      const content = await searchDirectory(words, signal);
+      const content = await loadMatchingEmployees(words, signal);
       if (!signal.aborted) setFound({ words, content });
     } finally {
       if (!signal.aborted) setIsWaiting(false);

@@ -30,5 +30,5 @@ export interface PickedPlace {
   searchKeyword: string;
 }
 
-/** Lets the user pick a place: by searching, by a tap on the map, or where the phone is. */
+/** 定位微调. Lets the user pick a place: by searching, by a tap on the map, or where the phone is. */
 export const MapSearchPage: Page<MapSearchArgs, PickedPlace> = lazyPage(() => import('./MapSearchPage'));

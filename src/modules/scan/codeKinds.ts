@@ -13,7 +13,7 @@ import { openTarget } from '#/modules/messages';
 import { LnviteToJoinPage, mayJoin } from '#/modules/organisations';
 import { WebPage } from '#/modules/web';
 import type { Page } from '#/stack';
-import { codeParameter, reportInductionScan } from './requests';
+import { loadCodeParameter, reportInductionScan } from './requests';
 import {
   type CodeKey,
   type CodeRule,
@@ -62,7 +62,7 @@ export const codeKinds: Record<number, CodeKind> = {
     forMembers: true,
     needs: ['message', 'tenantId'],
     async open({ message }, { signal }) {
-      const { notificationName, properties } = fieldsOf(await busy(codeParameter(message, signal)));
+      const { notificationName, properties } = fieldsOf(await busy(loadCodeParameter(message, signal)));
       return openTarget(String(notificationName), fieldsOf(fieldsOf(properties).App), {
         from: 'code',
         signal,
@@ -74,7 +74,7 @@ export const codeKinds: Record<number, CodeKind> = {
     forMembers: true,
     needs: ['message'],
     async open({ message, tenantId }, { signal }) {
-      const toDo = await busy(codeParameter(message, signal));
+      const toDo = await busy(loadCodeParameter(message, signal));
       return (
         !!toDo &&
         openTarget('WorkerToDoNoticeName', { tenantId, ...fieldsOf(toDo) }, { from: 'code', signal })

@@ -5,4 +5,5 @@ export interface ScanCodeArgs {
   pageTag?: 'index_page' | 'machine_page';
 }
 
+/** 扫一扫 */
 export const ScanCodePage: Page<ScanCodeArgs> = lazyPage(() => import('./ScanCodePage'));

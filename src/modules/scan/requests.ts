@@ -1,7 +1,7 @@
 import { decoded, XHttp } from '#/core/XHttp';
 
 /** Some codes hold only a key. This fetches what the key stands for. */
-export const codeParameter = async (code: string, signal: AbortSignal) =>
+export const loadCodeParameter = async (code: string, signal: AbortSignal) =>
   decoded(
     await XHttp.postUrlencoded('/api/dimensional-code/get-parameter', { code }, { scope: 'host', signal }),
   );

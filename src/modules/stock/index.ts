@@ -13,10 +13,10 @@ export * from './records/suppliers';
 export * from './records/warehouses';
 export {
   knownSerials,
+  loadOnlyPlaceOf,
   loadProductUnits,
   loadWarehousePlaces,
   loadWarehouses,
-  onlyPlaceOf,
   refusalOfNewSerial,
   STOCKS_PATH,
 } from './requests';

@@ -9,7 +9,7 @@ import { recordCard } from '#/kit/list/recordCard';
 import { SearchBar } from '#/kit/list/SearchBar';
 import { pagedRows } from '#/kit/list/serverRows';
 import { useList } from '#/kit/list/useList';
-import { type EmployeeList, searchDirectory } from '#/modules/people';
+import { type EmployeeList, loadMatchingEmployees } from '#/modules/people';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
@@ -164,7 +164,7 @@ const employees: ListDefinition<EmployeeList, {}, {}> = {
   search: { hint: '请输入姓名搜索' },
   endsBy: 'one-page',
   async load({ search, signal }) {
-    const found = await searchDirectory(search.trim(), signal);
+    const found = await loadMatchingEmployees(search.trim(), signal);
     return { items: found.employeeList };
   },
   Card: ({ row: { name, postName } }) => (

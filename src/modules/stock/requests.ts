@@ -24,10 +24,10 @@ export const loadWarehousePlaces = async (body: object, signal: AbortSignal) =>
 export const loadProductUnits = async (ids: readonly string[], signal?: AbortSignal) =>
   (await XHttp.postJson('/api/product/units', { ids }, { as: required(pageOf(ProductUnits)), signal })).items;
 
-export const placesWithCode = (code: string, signal: AbortSignal) =>
+export const loadPlacesWithCode = (code: string, signal: AbortSignal) =>
   loadWarehousePlaces({ maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code }, signal);
 
-export async function productsWithText(text: string, signal: AbortSignal) {
+export async function loadProductsWithText(text: string, signal: AbortSignal) {
   const body = { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text };
   return (await XHttp.postJson(CATALOGUE_PATH, body, { as: required(pageOf(ProductAndSkuItem)), signal }))
     .items;
@@ -39,7 +39,7 @@ export interface PlaceFor {
 }
 
 /** The place with this code, if goods of the SKU can be put there. */
-export const placeWithCode = (code: string, { warehouseId, skuId }: PlaceFor, signal: AbortSignal) =>
+export const loadPlaceWithCode = (code: string, { warehouseId, skuId }: PlaceFor, signal: AbortSignal) =>
   XHttp.postJson(
     '/api/wms/warehouseLocations/code-info-public',
     {
@@ -53,7 +53,7 @@ export const placeWithCode = (code: string, { warehouseId, skuId }: PlaceFor, si
   );
 
 /** The place where a SKU lies, if the warehouse has it in one place only. */
-export async function onlyPlaceOf(
+export async function loadOnlyPlaceOf(
   { productId, skuId }: { productId: string | null; skuId: string | null },
   warehouseId: string | null,
 ) {

@@ -1,6 +1,6 @@
 import { push } from '#/stack';
 import { ScanWmsPage } from './pages';
-import { type PlaceFor, placesWithCode, placeWithCode, productsWithText } from './requests';
+import { loadPlacesWithCode, loadPlaceWithCode, loadProductsWithText, type PlaceFor } from './requests';
 import { scannedPlace, scannedProduct } from './rules/scanned';
 import type { CodeLookUp } from './ScanWmsPage';
 
@@ -16,14 +16,14 @@ export const scanRawCode = () => scanFor<string>();
 /** A place in any warehouse. */
 export const scanPlace = () =>
   scanFor({
-    find: async (code, signal) => scannedPlace(await placesWithCode(code, signal), code),
+    find: async (code, signal) => scannedPlace(await loadPlacesWithCode(code, signal), code),
     unknown: '二维码错误',
   });
 
 /** A SKU of the catalogue. */
 export const scanProduct = () =>
   scanFor({
-    find: async (code, signal) => scannedProduct(await productsWithText(code, signal), code),
+    find: async (code, signal) => scannedProduct(await loadProductsWithText(code, signal), code),
     unknown: '二维码错误',
   });
 
@@ -31,7 +31,7 @@ export const scanProduct = () =>
 export const scanPlaceFor = (line: PlaceFor) =>
   scanFor({
     async find(code, signal) {
-      const place = await placeWithCode(code, line, signal);
+      const place = await loadPlaceWithCode(code, line, signal);
       return place?.id ? place : undefined;
     },
     unknown: '此库位编码不存在',

@@ -2,7 +2,7 @@ import { CallFailed } from '#/core/CallFailed';
 import { currentDay } from '#/core/months';
 import { busy, notice } from '#/core/notices';
 import { ClockInHomePage } from '#/modules/attendance';
-import { scopeOfSender, userInfo } from '#/modules/auth';
+import { loadUserInfo, scopeOfSender } from '#/modules/auth';
 import { openTarget } from '#/modules/messages';
 import { push } from '#/stack';
 import type { WorkAgencyItem } from './records/WorkAgencyItem';
@@ -36,6 +36,6 @@ async function openApproval({ businessData }: WorkAgencyItem, signal: AbortSigna
 
 async function openAttendance({ title, tenantId }: WorkAgencyItem, signal: AbortSignal) {
   const scope = await scopeOfSender(tenantId, signal);
-  const user = await userInfo(scope, signal);
+  const user = await loadUserInfo(scope, signal);
   void push(ClockInHomePage, { user, scope, initialIndex: 1, ...attendanceTarget(title, currentDay()) });
 }

@@ -31,33 +31,42 @@ export interface AgencyFormArgs extends AgencyUser {
   dateTime?: string;
 }
 
-/** The to-do centre. `startIndex`: 0 shows the work to-dos first, 1 the personal ones. */
+/** 待办. The to-do centre. `startIndex`: 0 shows the work to-dos first, 1 the personal ones. */
 export const AgencyPage: Page<AgencyUser & { startIndex?: 0 | 1 }> = lazyPage(() => import('./AgencyPage'));
+/** 工作待办 */
 export const WorkAgencyPage: Page<AgencyUser> = lazyPage(() => import('./workToDos'), 'WorkAgencyPage');
+/** 工作待办 */
 export const WorkAgencyListPage: Page<WorkListArgs> = lazyPage(
   () => import('./workToDos'),
   'WorkAgencyListPage',
 );
+/** 查询 */
 export const WorkAgencyFilterPage: Page<{ scope?: TokenScope }> = lazyPage(
   () => import('./toDoFilters'),
   'WorkAgencyFilterPage',
 );
+/** 查询 */
 export const PersonalAgencyFilterPage: Page<{ scope?: TokenScope }> = lazyPage(
   () => import('./toDoFilters'),
   'PersonalAgencyFilterPage',
 );
+/** 待办详情, 日程详情 */
 export const PersonalAgencyDetailsPage: Page<AgencyDetailsArgs> = lazyPage(
   () => import('./PersonalAgencyDetailsPage'),
 );
+/** 新增待办, 编辑待办, 新增日程, 编辑日程 */
 export const PersonalAgencyAddPage: Page<AgencyFormArgs, 'saved'> = lazyPage(
   () => import('./PersonalAgencyAddPage'),
 );
+/** 执行结果 */
 export const ExecuteResultPage: Page<{ executor?: readonly AgencyExecutor[] }> = lazyPage(
   () => import('./executeResults'),
   'ExecuteResultPage',
 );
+/** 执行结果 */
 export const ExecuteResultListPage: Page<{ executorList?: readonly AgencyExecutor[] }> = lazyPage(
   () => import('./executeResults'),
   'ExecuteResultListPage',
 );
+/** 日程 */
 export const CalendarPage: Page<AgencyUser> = lazyPage(() => import('./CalendarPage'));

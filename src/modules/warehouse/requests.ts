@@ -16,25 +16,25 @@ export const ALLOCATION_APPLIES_PATH = '/api/wms/warehouseAllocationApply/';
 export const ALLOCATION_OUTBOUND_PATH = '/api/wms/allocationOutboundOrder';
 
 /** The tags that the organisation offers for one form. */
-export const tagsOfForm = (formCode: string) =>
+export const loadTagsOfForm = (formCode: string) =>
   XHttp.get('/api/wmsTag', { params: { formCode }, as: listOf(DocumentTag) });
 
 /** The first of the warehouses that are in use. */
-export const firstWarehouseOfList = async (signal: AbortSignal) =>
+export const loadFirstWarehouse = async (signal: AbortSignal) =>
   (await loadWarehouses({ maxResultCount: 1, skipCount: 0, status: 1 }, signal))[0];
 
 /** A list in a sheet has one page only: a few rows at first, and all hits of a search. */
 const onlyPage = (text: string) => ({ skipCount: 0, maxResultCount: text ? 999 : 20 });
 
 /** Without a text: only warehouses that are in use. */
-export async function searchWarehouses(text: string, signal: AbortSignal) {
+export async function loadMatchingWarehouses(text: string, signal: AbortSignal) {
   const body = { keyword: text || null, ...onlyPage(text), ...(!text && { status: 1 }) };
   const warehouses = await loadWarehouses(body, signal);
   return warehouses.map(({ id, warehouseName }) => ({ id: id ?? '', name: warehouseName ?? '--' }));
 }
 
 /** Places of all warehouses. */
-export async function searchPlaces(text: string, signal: AbortSignal) {
+export async function loadMatchingPlaces(text: string, signal: AbortSignal) {
   const body = { id: null, isEnable: true, ...onlyPage(text), ...(text && { code: text }) };
   const places = await loadWarehousePlaces(body, signal);
   return places.map(place => ({
@@ -51,14 +51,14 @@ export async function loadOverIssuance(signal: AbortSignal) {
 }
 
 /** Whether the organisation lets the server choose the stock of new orders. False if that can't be found out. */
-export async function proposesStock(signal: AbortSignal) {
+export async function loadProposesStock(signal: AbortSignal) {
   const params = { type: 2, key: 'WMS.OuboundAutoFillingRule' };
   const rule = await XHttp.get('/api/wms/setting/value', { params, signal, quiet: true }).catch(() => null);
   return Object(rule).isAutoFilling === true;
 }
 
 /** The lines of a new order, with the stock that the server has chosen for what is still to order. */
-export async function linesWithProposedStock(
+export async function loadLinesWithProposedStock(
   applied: readonly OutboundLineCore[],
   origin: LineOrigin,
   signal: AbortSignal,
@@ -79,14 +79,14 @@ export async function linesWithProposedStock(
 }
 
 /** The applies for an allocation that have something left to send, or to receive. */
-export const openAllocationApplies = (no: string, isWarehousing: boolean, signal: AbortSignal) =>
+export const loadOpenAllocationApplies = (no: string, isWarehousing: boolean, signal: AbortSignal) =>
   XHttp.get(`${ALLOCATION_APPLIES_PATH}list/${isWarehousing ? 'warehousing' : 'outBound'}`, {
     params: { no },
     as: bareOrPagedRows(AllocationApplyHead),
     signal,
   });
 
-export const linesOfAllocationApply = (applyId: string, keyword: string, signal: AbortSignal) =>
+export const loadLinesOfAllocationApply = (applyId: string, keyword: string, signal: AbortSignal) =>
   XHttp.get(ALLOCATION_APPLIES_PATH + path`${applyId}/products`, {
     params: { keyword },
     as: bareOrPagedRows(AllocationApplyLine),
@@ -94,7 +94,7 @@ export const linesOfAllocationApply = (applyId: string, keyword: string, signal:
   });
 
 /** The outbound orders of an apply that are reviewed and not received yet, the oldest first. */
-export async function ordersOnTheirWay(
+export async function loadOrdersOnTheirWay(
   sourceNo: string,
   signal: AbortSignal,
   { orderNo = '', quiet = false },
@@ -107,7 +107,7 @@ export async function ordersOnTheirWay(
 }
 
 /** What an outbound order of an allocation has sent. */
-export const linesOnTheirWay = (orderId: string | null, signal: AbortSignal) =>
+export const loadLinesOnTheirWay = (orderId: string | null, signal: AbortSignal) =>
   XHttp.get(ALLOCATION_OUTBOUND_PATH + path`/${orderId}/product-detail`, {
     as: bareOrPagedRows(AllocationSentLine),
     signal,

@@ -12,5 +12,5 @@ export interface WebPageArgs {
   user?: UserInfoResponseModel;
 }
 
-/** Shows a page of the platform's web front end, which may ask the app for tokens, pictures and files. */
+/** 网页. Shows a page of the platform's web front end, which may ask the app for tokens, pictures and files. */
 export const WebPage: Page<WebPageArgs> = lazyPage(() => import('./WebPage'));

@@ -12,7 +12,7 @@ import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { useSingleTap } from '#/ui/useSingleTap';
 import { bannerPictures } from './banners';
 import { applications, approvals, type Entry, quickFunctions } from './entries';
-import { countApprovals } from './requests';
+import { loadApprovalCount } from './requests';
 
 const WorkBenchPage: Page = () => {
   const { value: waiting } = useLoad(countWaiting, { refreshOn: ['refreshTaskCenterCount'] });
@@ -79,7 +79,7 @@ async function enter({ open, opensAtOnce }: Entry) {
 
 async function countWaiting(signal: AbortSignal) {
   const { userDto } = await currentUser(signal);
-  return countApprovals(userDto.id, signal);
+  return loadApprovalCount(userDto.id, signal);
 }
 
 export default WorkBenchPage;

@@ -2,11 +2,11 @@ import { busyHere } from '#/kit/load/busyHere';
 import { MesWorkbenchPage } from '#/modules/production';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
-import { workGroupsOf } from './requests';
+import { loadWorkGroupsOf } from './requests';
 
 /** The production workbench shows the user's roles and work groups, so they are fetched first. */
 export async function openProduction({ userDto }: UserInfoResponseModel) {
-  const found = await busyHere(workGroupsOf(userDto.id));
+  const found = await busyHere(loadWorkGroupsOf(userDto.id));
   if (!found) return;
   const roles = found.roles.flatMap(role => role.roleName ?? []);
   const groupNames = found.groups.flatMap(group => group.groupName ?? []).join('，');

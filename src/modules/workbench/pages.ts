@@ -1,4 +1,4 @@
 import { lazyPage, type Page } from '#/stack';
 
-/** The tab from which the user opens the applications. */
+/** 工作台. The tab from which the user opens the applications. */
 export const WorkBenchPage: Page = lazyPage(() => import('./WorkBenchPage'));

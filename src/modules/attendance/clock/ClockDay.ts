@@ -12,10 +12,10 @@ import type {
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
 import {
   type Clocker,
+  loadClockConfig,
+  loadShiftRecord,
   preCheckClock,
   pushClock,
-  readClockConfig,
-  readShiftRecord,
 } from '#/modules/attendance/requests';
 import { platformUDID } from '#/phone/device';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
@@ -75,7 +75,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private checkedAt?: string | null;
 
   constructor(readonly clocker: Clocker) {
-    super((signal, quiet) => readDay(clocker, this.state.value?.record, signal, quiet), showError);
+    super((signal, quiet) => loadDay(clocker, this.state.value?.record, signal, quiet), showError);
     this.watch(() => this.lookForNewCard());
   }
 
@@ -197,7 +197,7 @@ const isNewCard = ({ isClock, clockDTime }: ClockState, { cardsBefore, notBefore
   (notBefore === undefined || parseDate(clockDTime ?? '').getTime() >= notBefore);
 
 /** The rules are enough to clock in: today's clock-ins may fail by themselves. */
-async function readDay(
+async function loadDay(
   clocker: Clocker,
   oldRecord: ShiftRecordResponseModel | undefined,
   signal: AbortSignal,
@@ -205,8 +205,8 @@ async function readDay(
 ): Promise<LoadedClockDay> {
   try {
     const [config, record] = await Promise.all([
-      readClockConfig(clocker, signal, quiet),
-      readShiftRecord(clocker, signal, quiet).catch(error => {
+      loadClockConfig(clocker, signal, quiet),
+      loadShiftRecord(clocker, signal, quiet).catch(error => {
         if (signal.aborted || isNoGroup(error)) throw error;
         if (!quiet) showError(error);
         return undefined;

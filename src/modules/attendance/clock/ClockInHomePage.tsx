@@ -4,7 +4,7 @@ import { tokenOf } from '#/core/XHttp';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { useLoad } from '#/kit/load/useLoad';
 import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '#/modules/attendance/pages';
-import { readIsAttendanceAdmin } from '#/modules/attendance/requests';
+import { loadIsAttendanceAdmin } from '#/modules/attendance/requests';
 import { AttendanceSettingsPage } from '#/modules/machines';
 import { onResume } from '#/phone/life';
 import { push, useOnTop } from '#/stack';
@@ -39,7 +39,7 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
     };
   }, [day]);
 
-  const admin = useLoad(signal => readIsAttendanceAdmin(scope, signal));
+  const admin = useLoad(signal => loadIsAttendanceAdmin(scope, signal));
   // The settings always manage the machines of the current organisation.
   const isCurrentOrganisation = !scope || tokenOf(scope) === tokenOf('tenant');
   const tabs = admin.value && isCurrentOrganisation ? TABS : TABS.slice(0, 2);

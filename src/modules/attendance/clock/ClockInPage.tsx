@@ -6,7 +6,7 @@ import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
 import { chooseApprovalForm, openApprovalDetails } from '#/modules/approvals';
 import { ErrorStatusTipsPage, ScheduleRulePage, StatisticsPage } from '#/modules/attendance/pages';
-import { readOvertime } from '#/modules/attendance/requests';
+import { loadOvertime } from '#/modules/attendance/requests';
 import { onResume } from '#/phone/life';
 import { play } from '#/phone/sound';
 import { vibrate } from '#/phone/vibrate';
@@ -180,7 +180,7 @@ function Head({ user, day }: ClockInProps) {
 function Overtime({ user, day }: ClockInProps) {
   const { clocker } = day;
   const of = [currentDay(), useStore(day).value?.status];
-  const { value: approvals } = useLoad(signal => readOvertime(clocker, signal), { of });
+  const { value: approvals } = useLoad(signal => loadOvertime(clocker, signal), { of });
   return approvals?.map(({ instanceId, overTimeInfo }, index) => (
     <button
       key={index}

@@ -4,7 +4,7 @@ import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ScheduleRuleArgs } from '#/modules/attendance/pages';
 import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
-import { readWorkSchedule } from '#/modules/attendance/requests';
+import { loadWorkSchedule } from '#/modules/attendance/requests';
 import { vibrate } from '#/phone/vibrate';
 import { Screen, Spinner, TextButton } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
@@ -30,7 +30,7 @@ export default function SchedulePage({ user, scope }: Omit<ScheduleRuleArgs, 'cl
     value: schedule,
     error,
     reload,
-  } = useLoad(signal => readWorkSchedule(clocker, month, signal), { of: [month] });
+  } = useLoad(signal => loadWorkSchedule(clocker, month, signal), { of: [month] });
   // The name stays while another month is loaded.
   const [groupName, setGroupName] = useState<string | null>(null);
   if (schedule && schedule.groupName !== groupName) setGroupName(schedule.groupName);

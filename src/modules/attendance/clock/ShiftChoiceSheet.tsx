@@ -5,7 +5,7 @@ import { sendChange } from '#/kit/actions/sendChange';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import { readShiftChoices, saveTodaysShift } from '#/modules/attendance/requests';
+import { loadShiftChoices, saveTodaysShift } from '#/modules/attendance/requests';
 import { type Page, usePage } from '#/stack';
 import { Empty, Tick } from '#/ui/basics';
 import { Panel } from '#/ui/overlays';
@@ -14,7 +14,7 @@ import type { ClockDay } from './ClockDay';
 /** Lets a user without a shift choose today's. */
 export const ShiftChoiceSheet: Page<{ day: ClockDay }> = ({ day }) => {
   const { close } = usePage();
-  const shifts = useLoad(signal => readShiftChoices(day.clocker, signal));
+  const shifts = useLoad(signal => loadShiftChoices(day.clocker, signal));
   usePageRecord(() => day.load());
   const [tapped, setTapped] = useState<number>();
 

@@ -7,7 +7,7 @@ import type {
   MonthAverageInfoResponseModel,
   MonthAverageItem,
 } from '#/modules/attendance/records/MonthAverageResponseModel';
-import { readMonthAverageInfo } from '#/modules/attendance/requests';
+import { loadMonthAverageInfo } from '#/modules/attendance/requests';
 import { push } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
 import { CustomCellRow } from '#/ui/CustomCellRow';
@@ -23,7 +23,7 @@ export default function MonthAverageInfoPage({
   const [month, setMonth] = useState(start);
   const [expanded, setExpanded] = useState<number>();
   const userId = whose.member?.id ?? whose.user.userDto.id ?? '';
-  const kinds = useLoad(signal => readMonthAverageInfo({ userId, month }, whose.scope, signal), {
+  const kinds = useLoad(signal => loadMonthAverageInfo({ userId, month }, whose.scope, signal), {
     of: [month],
   });
   const openDay = ({ dateString, date }: MonthAverageItem) =>

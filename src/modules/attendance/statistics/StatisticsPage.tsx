@@ -13,10 +13,10 @@ import {
   type StatisticsViewer,
 } from '#/modules/attendance/pages';
 import {
-  readClockConfig,
-  readDayRecord,
-  readMonthAverage,
-  readMonthRecord,
+  loadClockConfig,
+  loadDayRecord,
+  loadMonthAverage,
+  loadMonthRecord,
 } from '#/modules/attendance/requests';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -68,7 +68,7 @@ function HeadCard({ whose, toggle }: { whose: Whose; toggle: ReactNode }) {
   const { user, member, scope } = whose;
   const isOther = member && member.id !== user.userDto.id;
   // The rules that were handed over are the viewer's. Another person may be in another group.
-  const ofMember = useLoad(async signal => (isOther ? readGroup(member.id, scope, signal) : null), {
+  const ofMember = useLoad(async signal => (isOther ? loadGroup(member.id, scope, signal) : null), {
     quiet: true,
   });
   const { clockConfig, dayStatus } = (isOther ? ofMember.value : whose) ?? {};
@@ -92,13 +92,13 @@ function HeadCard({ whose, toggle }: { whose: Whose; toggle: ReactNode }) {
   );
 }
 
-async function readGroup(
+async function loadGroup(
   userId: string,
   scope: Whose['scope'],
   signal: AbortSignal,
 ): Promise<Pick<Whose, 'clockConfig' | 'dayStatus'>> {
   try {
-    return { clockConfig: await readClockConfig({ userId, scope }, signal) };
+    return { clockConfig: await loadClockConfig({ userId, scope }, signal) };
   } catch (error) {
     if (isNoGroup(error)) return { dayStatus: NO_GROUP };
     throw error;
@@ -117,10 +117,10 @@ function DayView({
   onDay,
 }: ViewProps & { day: string; onDay(day: string): void }) {
   const asked = { userId, clockDate: day };
-  const details = useLoad(signal => readDayRecord(asked, scope, signal), { of: [day], refreshOn });
+  const details = useLoad(signal => loadDayRecord(asked, scope, signal), { of: [day], refreshOn });
   const month = useLoad(
     async signal => {
-      const { userClockRecords } = await readMonthRecord(asked, scope, signal);
+      const { userClockRecords } = await loadMonthRecord(asked, scope, signal);
       const flags = new Map(
         userClockRecords?.map(record => [formatDateTime(record.date, 'yyyy-MM-dd'), record]),
       );
@@ -153,7 +153,7 @@ function DayView({
 
 function MonthView({ whose, userId, start }: ViewProps & { start: string | undefined }) {
   const [month, setMonth] = useState(() => (start ? midnightOf(start) : localIso(new Date())));
-  const average = useLoad(signal => readMonthAverage({ userId, month }, whose.scope, signal), {
+  const average = useLoad(signal => loadMonthAverage({ userId, month }, whose.scope, signal), {
     of: [month],
     refreshOn,
   });

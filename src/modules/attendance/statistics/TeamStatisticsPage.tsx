@@ -8,7 +8,7 @@ import {
   TeamDayAverageInfoPage,
   TeamMonthAverageInfoPage,
 } from '#/modules/attendance/pages';
-import { readTeamDay, readTeamMonth } from '#/modules/attendance/requests';
+import { loadTeamDay, loadTeamMonth } from '#/modules/attendance/requests';
 import type { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
 import { push } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
@@ -67,7 +67,7 @@ type Team = StatisticsViewer & { departId: string };
 function DayView(team: Team) {
   const { departId, scope } = team;
   const [date, setDate] = useState(currentDay);
-  const average = useLoad(signal => readTeamDay({ departId, date }, scope, signal), {
+  const average = useLoad(signal => loadTeamDay({ departId, date }, scope, signal), {
     of: [departId, date],
     refreshOn,
   });
@@ -101,7 +101,7 @@ function DayView(team: Team) {
 function MonthView(team: Team) {
   const { departId, scope } = team;
   const [date, setDate] = useState(() => localIso(new Date()));
-  const average = useLoad(signal => readTeamMonth({ departId, date }, scope, signal), {
+  const average = useLoad(signal => loadTeamMonth({ departId, date }, scope, signal), {
     of: [departId, date],
     refreshOn,
   });

@@ -9,7 +9,7 @@ import {
   type TeamFigureArgs,
 } from '#/modules/attendance/pages';
 import type { TeamAverageUser } from '#/modules/attendance/records/TeamDayAverageResponseModel';
-import { readTeamDayPeople, readTeamMonthPeople } from '#/modules/attendance/requests';
+import { loadTeamDayPeople, loadTeamMonthPeople } from '#/modules/attendance/requests';
 import { type Page, push } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
@@ -21,21 +21,21 @@ import type { PeriodUnit } from './rules/periods';
 export const TeamDayAverageInfoPage = teamFigurePage({
   title: '团队考勤日统计',
   unit: 'day',
-  read: readTeamDayPeople,
+  read: loadTeamDayPeople,
   open: (whose, selectDate) => push(StatisticsPage, { ...whose, selectDate }),
 });
 
 export const TeamMonthAverageInfoPage = teamFigurePage({
   title: '团队考勤月统计',
   unit: 'month',
-  read: readTeamMonthPeople,
+  read: loadTeamMonthPeople,
   open: (whose, month) => push(MonthAverageInfoPage, { ...whose, month }),
 });
 
 interface Definition {
   title: string;
   unit: PeriodUnit;
-  read: typeof readTeamDayPeople;
+  read: typeof loadTeamDayPeople;
   open(whose: StatisticsViewer & OfTeamMember, date: string): unknown;
 }
 

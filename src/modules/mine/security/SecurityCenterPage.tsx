@@ -3,7 +3,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { ChangePhoneNumberPage, ForgetPassPage, SMSVerifyDialog } from '#/modules/auth';
 import { ColseAccountPage, LoginManagePage } from '#/modules/mine/pages';
 import { HeadedContent } from '#/modules/mine/parts';
-import { countSignIns } from '#/modules/mine/requests';
+import { loadSignInCount } from '#/modules/mine/requests';
 import { push, showOverlay } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
 import { CustomCellRow } from '#/ui/CustomCellRow';
@@ -13,7 +13,7 @@ const CHANGE_PHONE_CODE_TYPE = 5;
 
 export default function SecurityCenterPage() {
   const phoneNumber = useAccount().userInfo?.userDto.phoneNumber ?? '';
-  const count = useLoad(countSignIns, { quiet: true });
+  const count = useLoad(loadSignInCount, { quiet: true });
 
   /** The user must first show that the old number is theirs. */
   async function changePhone() {

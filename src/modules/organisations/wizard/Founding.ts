@@ -1,6 +1,6 @@
 import { CallFailed } from '#/core/CallFailed';
 import { isLineFault } from '#/core/handleError';
-import { createOrganisation, managedOrganisations } from '#/modules/organisations/requests';
+import { createOrganisation, loadManagedOrganisations } from '#/modules/organisations/requests';
 
 /** The tries to found an organisation. A try whose answer was lost may have founded it. */
 export class Founding {
@@ -21,4 +21,4 @@ export class Founding {
 }
 
 const isManaged = async (name: string) =>
-  (await managedOrganisations()).some(({ organizationName }) => organizationName?.trim() === name);
+  (await loadManagedOrganisations()).some(({ organizationName }) => organizationName?.trim() === name);

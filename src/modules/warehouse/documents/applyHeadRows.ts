@@ -4,7 +4,7 @@ import type { FormField } from '#/kit/form/fields';
 import { type CustomerItem, SelectCustomerPage } from '#/modules/customers';
 import { SelectDepartmentPage } from '#/modules/people';
 import { SelectSupplierPage, SelectWarehouseListPage, type WarehouseListItem } from '#/modules/stock';
-import { firstWarehouseOfList } from '#/modules/warehouse/requests';
+import { loadFirstWarehouse } from '#/modules/warehouse/requests';
 import { push } from '#/stack';
 
 // Rows for the head of an apply that is made in this app.
@@ -98,7 +98,7 @@ export const warehouseRow = (hint: string): FormField<InWarehouse> => ({
 
 /** For `defaults`: the warehouse that the server lists first. */
 export async function firstWarehouse(_draft: unknown, signal: AbortSignal): Promise<Partial<InWarehouse>> {
-  const warehouse = await firstWarehouseOfList(signal);
+  const warehouse = await loadFirstWarehouse(signal);
   return warehouse ? inWarehouse(warehouse) : {};
 }
 

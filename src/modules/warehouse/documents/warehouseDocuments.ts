@@ -15,7 +15,7 @@ import type { FormField } from '#/kit/form/fields';
 import { busyHere } from '#/kit/load/busyHere';
 import { SelectWmsEmployeePage } from '#/modules/stock';
 import { InboundIcon, OutboundIcon } from '#/modules/warehouse/icons';
-import { tagsOfForm } from '#/modules/warehouse/requests';
+import { loadTagsOfForm } from '#/modules/warehouse/requests';
 import { type Kind, required } from '#/records/codec';
 import type { DocumentFile } from '#/records/DocumentFile';
 import { push } from '#/stack';
@@ -98,7 +98,7 @@ const lastRows = ({ tagForm }: WritableKind): FormField<Remarked>[] => [
     text: document => tagNames(document).join(' - '),
     cleared: { tags: [] },
     async pick(document) {
-      const offered = await busyHere(tagsOfForm(tagForm));
+      const offered = await busyHere(loadTagsOfForm(tagForm));
       if (!offered) return undefined;
       const tags = await pickMany(
         '请选择标签',

@@ -1,3 +1,6 @@
+// 其他入库申请, 其他入库申请详情
+// 其他入库单, 其他入库单详情, 新增其他入库单, 编辑其他入库单
+
 import { formatReal } from '#/core/formats';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import { isReviewed } from '#/kit/document/reviewActions';

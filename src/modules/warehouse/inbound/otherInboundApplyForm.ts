@@ -1,3 +1,5 @@
+// 新增其他入库申请, 编辑其他入库申请
+
 import { formatDouble } from '#/core/formats';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';

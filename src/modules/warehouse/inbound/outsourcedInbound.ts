@@ -1,3 +1,8 @@
+// 委外生产入库申请, 委外生产入库申请详情
+// 委外生产入库单, 委外生产入库单详情, 新增委外生产入库单, 编辑委外生产入库单
+// 委外退料入库申请, 委外退料入库申请详情
+// 委外退料入库单, 委外退料入库单详情, 新增委外退料入库单, 编辑委外退料入库单
+
 import { notice } from '#/core/notices';
 import { words } from '#/core/words';
 import { isReviewed } from '#/kit/document/reviewActions';

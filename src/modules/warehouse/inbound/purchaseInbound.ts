@@ -1,3 +1,6 @@
+// 采购入库申请, 采购入库申请详情
+// 采购入库单, 采购入库单详情, 新增采购入库单, 编辑采购入库单
+
 import { formatDouble, formatReal } from '#/core/formats';
 import { words } from '#/core/words';
 import type { FormField } from '#/kit/form/fields';

@@ -4,7 +4,7 @@ import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { pickMany } from '#/kit/choices/pickMany';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';
-import { searchPlaces, searchWarehouses } from '#/modules/warehouse/requests';
+import { loadMatchingPlaces, loadMatchingWarehouses } from '#/modules/warehouse/requests';
 import {
   type InboundOutboundRecordsFilter as Filter,
   type LogChoice,
@@ -91,7 +91,7 @@ export const InboundOutboundRecordsFilterSheet: Page<{ filter: Filter }, Filter>
   const members = (label: string, key: KeyOf<readonly LogChoice<number>[]>, list: string) =>
     choices(label, key, () => pickMembers(label, list, draft[key]));
 
-  const entities = (what: string, key: KeyOf<readonly LogChoice[]>, load: typeof searchPlaces) =>
+  const entities = (what: string, key: KeyOf<readonly LogChoice[]>, load: typeof loadMatchingPlaces) =>
     choices(what, key, () => showOverlay(InboundOutboundEntityPicker, { what, load, current: draft[key] }));
 
   return (
@@ -121,8 +121,8 @@ export const InboundOutboundRecordsFilterSheet: Page<{ filter: Filter }, Filter>
         {text('批次号', 'batchNo')}
         {members('单据类型', 'outboundInboundTypes', 'WarehousesStocks.OutboundInboundTypeEnum')}
         {text('单据编号', 'businessNo')}
-        {entities('仓库', 'warehouses', searchWarehouses)}
-        {entities('库位', 'places', searchPlaces)}
+        {entities('仓库', 'warehouses', loadMatchingWarehouses)}
+        {entities('库位', 'places', loadMatchingPlaces)}
         {members('核算单位类型', 'checkUnitTypes', 'Enums.CheckUnitTypeEnum')}
         {text('核算单位', 'checkUnitName')}
         {period('记录时间', 'recordTimes')}

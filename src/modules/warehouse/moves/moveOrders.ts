@@ -1,3 +1,5 @@
+// 库内移动, 库内移动单详情, 新增库内移动单, 编辑库内移动单
+
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';

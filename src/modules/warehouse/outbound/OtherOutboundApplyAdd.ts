@@ -1,3 +1,5 @@
+// 新增其他出库申请, 编辑其他出库申请
+
 import { formatDouble } from '#/core/formats';
 import { handledBy } from '#/kit/document/handledBy';
 import {

@@ -1,3 +1,7 @@
+// 生产领料出库单, 生产领料出库单详情, 新增生产领料出库单, 编辑生产领料出库单
+// 委外领料出库单, 委外领料出库单详情, 新增委外领料出库单, 编辑委外领料出库单
+// 选择生产领料出库申请, 选择委外领料出库申请
+
 import { CallFailed } from '#/core/CallFailed';
 import { formatReal } from '#/core/formats';
 import { path } from '#/core/path';

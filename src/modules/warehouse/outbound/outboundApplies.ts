@@ -1,3 +1,8 @@
+// 销售出库申请, 销售出库申请详情
+// 其他出库申请, 其他出库申请详情
+// 生产领料出库申请, 生产领料出库申请详情
+// 委外领料出库申请, 委外领料出库申请详情
+
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import { only, words } from '#/core/words';

@@ -24,7 +24,7 @@ import {
 } from '#/modules/warehouse/documents/warehouseDocuments';
 import { type OutboundDocument, OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
 import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
-import { linesWithProposedStock, proposesStock } from '#/modules/warehouse/requests';
+import { loadLinesWithProposedStock, loadProposesStock } from '#/modules/warehouse/requests';
 import {
   editedOutboundLine,
   isStillToOrder,
@@ -253,7 +253,7 @@ function sourceRow(source: OutboundSource): SourceRow {
     return { sourceNo, ...warehouse, ...source.take(apply, isOpening) };
   };
 
-  const isProposing = async (signal: AbortSignal) => !!proposalFailed && proposesStock(signal);
+  const isProposing = async (signal: AbortSignal) => !!proposalFailed && loadProposesStock(signal);
 
   /** Never fails: the user then adds the lines. */
   async function proposal(
@@ -262,7 +262,7 @@ function sourceRow(source: OutboundSource): SourceRow {
     signal: AbortSignal,
   ) {
     try {
-      return await linesWithProposedStock(await applied(), originOf(source, apply), signal);
+      return await loadLinesWithProposedStock(await applied(), originOf(source, apply), signal);
     } catch {
       if (!signal.aborted && proposalFailed) notice.info(proposalFailed);
       return [];

@@ -6,7 +6,7 @@ import {
   batchOfEntry,
   hasSerials,
   lineMeasure,
-  onlyPlaceOf,
+  loadOnlyPlaceOf,
   type StockOptions,
   stockRows,
   withPlace,
@@ -60,7 +60,7 @@ export const outboundStockRows = (options: StockOptions<OutboundLine>, mapping =
 
 /** Where a new line is taken from, if its goods lie in one place only. */
 export async function onlyPlaceForLine(line: OutboundLine, mapping = outboundStock) {
-  const found = await onlyPlaceOf(line, line.warehouseId ?? null);
+  const found = await loadOnlyPlaceOf(line, line.warehouseId ?? null);
   if (!found) return undefined;
   const place = { id: found.warehouseLocationId ?? '', name: found.warehouseLocationName ?? '' };
   return mapping.write(line, withPlace({ serials: [] }, place, found.availableStockCount ?? 0));

@@ -1,3 +1,7 @@
+// 销售出库单, 销售出库单详情, 新增销售出库单, 编辑销售出库单
+// 其他出库单, 其他出库单详情, 新增其他出库单, 编辑其他出库单
+// 选择销售出库申请, 选择其他出库申请
+
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import { showError } from '#/core/handleError';

@@ -1,3 +1,5 @@
+// 库间调拨申请, 库间调拨申请详情, 新增库间调拨申请, 编辑库间调拨申请
+
 import { fixed } from '#/core/decimal';
 import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';

@@ -1,3 +1,5 @@
+// 调拨入库单, 调拨入库单详情, 新增调拨入库单, 编辑调拨入库单
+
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
@@ -31,7 +33,7 @@ import {
   AllocationInboundOrder,
 } from '#/modules/warehouse/records/allocations';
 import type { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import { linesOnTheirWay, ordersOnTheirWay } from '#/modules/warehouse/requests';
+import { loadLinesOnTheirWay, loadOrdersOnTheirWay } from '#/modules/warehouse/requests';
 import {
   type ArrivingLine,
   arrivingBatches,
@@ -80,7 +82,7 @@ type Source = SourceField<FormHead, ArrivingLine>;
 const SelectAllocationOutboundOrderPage = sourcePicker<OutboundHead, { applyOrderNo: string }>({
   title: '选择调拨出库单',
   ...searchedAtOnce('请输入单据编号', (orderNo, { applyOrderNo }: { applyOrderNo: string }, signal) =>
-    ordersOnTheirWay(applyOrderNo, signal, { orderNo }),
+    loadOrdersOnTheirWay(applyOrderNo, signal, { orderNo }),
   ),
   Card: AllocationOutboundCard,
 });
@@ -92,7 +94,7 @@ const skippedWith = (message: string, signal: AbortSignal) => () => {
 };
 
 function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
-  return linesOnTheirWay(id, signal).then(
+  return loadLinesOnTheirWay(id, signal).then(
     sent => ({ outboundOrderNo: no, lines: sent.map(arrivingLine) }),
     skippedWith('带出调拨出库产品失败，请重试', signal),
   );
@@ -101,7 +103,7 @@ function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
 const NO_ORDER = { outboundOrderNo: null, lines: [] };
 
 const takeOldestOrder = (sourceNo: string, signal: AbortSignal) =>
-  ordersOnTheirWay(sourceNo, signal, { quiet: true }).then(
+  loadOrdersOnTheirWay(sourceNo, signal, { quiet: true }).then(
     ([oldest]) => (oldest ? takeOrder({ id: oldest.id, no: oldest.orderNo }, signal) : NO_ORDER),
     skippedWith('自动带出调拨出库单失败，请手动选择', signal),
   );

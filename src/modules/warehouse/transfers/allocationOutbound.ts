@@ -1,3 +1,5 @@
+// 调拨出库单, 调拨出库单详情, 新增调拨出库单, 编辑调拨出库单
+
 import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import { only } from '#/core/words';
@@ -21,7 +23,7 @@ import {
   AllocationOutboundOrder,
 } from '#/modules/warehouse/records/allocations';
 import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import { ALLOCATION_OUTBOUND_PATH, linesOfAllocationApply } from '#/modules/warehouse/requests';
+import { ALLOCATION_OUTBOUND_PATH, loadLinesOfAllocationApply } from '#/modules/warehouse/requests';
 import { allocatedForOutbound, inNumberOrder, sentBeyondApply } from '#/modules/warehouse/rules/allocations';
 import { allocatedStock, newOutboundLine } from '#/modules/warehouse/rules/outboundLine';
 import { push } from '#/stack';
@@ -47,7 +49,8 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
     title: '选择产品',
     ...searchedAtOnce(
       '请输入产品名称、编号、辅助属性、SKU、规格型号搜索',
-      (keyword, { applyId }: { applyId: string }, signal) => linesOfAllocationApply(applyId, keyword, signal),
+      (keyword, { applyId }: { applyId: string }, signal) =>
+        loadLinesOfAllocationApply(applyId, keyword, signal),
     ),
     Card: recordCard({
       title: ({ productCode }) => productCode,

@@ -14,7 +14,7 @@ import {
   pickWarehouseUser,
 } from '#/modules/warehouse/documents/warehouseDocuments';
 import { AllocationApply, type AllocationApplyHead } from '#/modules/warehouse/records/allocations';
-import { ALLOCATION_APPLIES_PATH, openAllocationApplies } from '#/modules/warehouse/requests';
+import { ALLOCATION_APPLIES_PATH, loadOpenAllocationApplies } from '#/modules/warehouse/requests';
 
 // What the three documents of an allocation share.
 
@@ -72,7 +72,7 @@ export const searchedAtOnce = <Row, Args>(
 export const SelectAllocationApplyPage = sourcePicker<AllocationApplyHead, { isWarehousing: boolean }>({
   title: '选择库间调拨申请',
   ...searchedAtOnce('请输入单据编号', (no, { isWarehousing }: { isWarehousing: boolean }, signal) =>
-    openAllocationApplies(no, isWarehousing, signal),
+    loadOpenAllocationApplies(no, isWarehousing, signal),
   ),
   Card: AllocationApplyCard,
 });
