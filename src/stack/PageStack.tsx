@@ -19,6 +19,16 @@ export function useLeaveGuard(hasChanges: boolean, ask: () => boolean | Promise<
   useEffect(() => {
     layer.mayLeave = hasChanges ? ask : undefined;
   });
+  // Before a reload the browser asks with its own words.
+  useEffect(() => {
+    if (!hasChanges) return;
+    const askFirst = (event: BeforeUnloadEvent) => {
+      event.preventDefault();
+      event.returnValue = true; // for browsers before Chromium 119
+    };
+    window.addEventListener('beforeunload', askFirst);
+    return () => window.removeEventListener('beforeunload', askFirst);
+  }, [hasChanges]);
 }
 
 /** False while another page covers this one. Covered pages keep running, but a camera should stop. */

@@ -2,7 +2,7 @@ import { CallFailed } from '#/core/CallFailed';
 import { refusalCode, serverMessage } from '#/core/handleError';
 import { confirm } from '#/ui/overlays';
 
-/** The server refuses with this code when it wants the user to agree once more. */
+/** Most services refuse with this code when they want the user to agree once more. */
 const ASK_AGAIN_CODE = '2';
 
 /**
@@ -15,12 +15,35 @@ export async function secondYes<Value>(
   title: string,
   send: () => Promise<Value>,
   insist?: () => Promise<Value>,
+  code = ASK_AGAIN_CODE,
 ): Promise<{ answer: Value } | undefined> {
   try {
     return { answer: await send() };
   } catch (error) {
-    if (!insist || !(error instanceof CallFailed) || refusalCode(error) !== ASK_AGAIN_CODE) throw error;
+    if (!insist || !(error instanceof CallFailed) || refusalCode(error) !== code) throw error;
     const agrees = await confirm(serverMessage(error.body), { title });
     return agrees ? { answer: await insist() } : undefined;
+  }
+}
+
+/** With these codes the server warns of something that the user may accept, or forbids it. */
+const [WARNING_CODE, FORBIDDEN_CODE] = ['0', '1'];
+
+/**
+ * Saves a document about which the server may warn. `send` is called again with true if the user accepts the warning.
+ * What the server forbids is shown in a dialog. Returns false if nothing was saved.
+ */
+export async function sendPastWarning(send: (isAccepted: boolean) => Promise<unknown>): Promise<boolean> {
+  try {
+    return !!(await secondYes(
+      '提示',
+      () => send(false),
+      () => send(true),
+      WARNING_CODE,
+    ));
+  } catch (error) {
+    if (!(error instanceof CallFailed) || refusalCode(error) !== FORBIDDEN_CODE) throw error;
+    await confirm(serverMessage(error.body), { cancel: false });
+    return false;
   }
 }

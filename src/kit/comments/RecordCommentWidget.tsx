@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAccount } from '#/core/AccountManager';
+import { isClearRefusal } from '#/core/CallFailed';
 import { showDateTime } from '#/core/dates';
 import { showError } from '#/core/handleError';
 import { toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { sendOnce } from '#/core/sendOnce';
 import { type TokenScope, XHttp } from '#/core/XHttp';
 import { PagedList, type RowQuery } from '#/kit/list/PagedList';
 import { ListFoot } from '#/kit/list/Rows';
@@ -78,7 +80,11 @@ export function RecordCommentWidget({
     if (lengthOf(content) > MAX_COMMENT_CHARS) return toast(`评论内容不能超过${MAX_COMMENT_CHARS}字`);
     if (!user?.id || !user.name) return toast('用户信息获取失败');
     const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
-    await XHttp.postJson(`${path}/create-comment`, comment, { scope });
+    await sendOnce(() => XHttp.postJson(`${path}/create-comment`, comment, { scope })).catch(error => {
+      // The thread then shows whether the comment has arrived.
+      if (!isClearRefusal(error)) void list.refresh();
+      throw error;
+    });
     toast('评论发送成功');
     void list.refresh();
     return 'sent';

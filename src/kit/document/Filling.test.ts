@@ -13,6 +13,7 @@ interface Line {
   name: string;
   batchNo?: string;
   quantity?: number;
+  made?: string;
 }
 
 /** A request that the test answers when it wants to. */
@@ -44,8 +45,10 @@ function open(first: Partial<Draft<Head, Line>> = {}) {
     ...first,
   });
   const [sources, batches] = [slow<DraftChanges<Head, Line>>(), slow<Partial<Line>>()];
+  const renewals = slow<Partial<Line>>();
+  const renew = { from: (line: Line) => line.made, ask: renewals.ask };
   const closing = new AbortController();
-  const filling = new Filling<Head, Line>(batches.ask, form, closing.signal);
+  const filling = new Filling<Head, Line>({ complete: batches.ask, renew }, form, closing.signal);
   filling.start();
   const source: SourceField<Head, Line> = {
     kind: 'source',
@@ -59,7 +62,7 @@ function open(first: Partial<Draft<Head, Line>> = {}) {
     all => form.change({ lines: all }),
   );
   const choose = (no: string, keepsSame = false) => filling.take({ ...source, keepsSame }, { id: no, no });
-  return { form, filling, lines, sources, batches, closing, choose };
+  return { form, lines, sources, batches, renewals, closing, choose };
 }
 
 const named = (...names: string[]) => names.map(name => ({ name }));
@@ -111,10 +114,10 @@ test('lines are completed one after the other, around what the user does meanwhi
 });
 
 test('the lines of a replaced source are not completed, and saving waits for those of the new one', async () => {
-  const { form, filling, sources, batches, choose } = open({ lines: named('a1', 'a2') });
+  const { form, sources, batches, choose } = open({ lines: named('a1', 'a2') });
   const save = vi.fn();
   void choose('B');
-  void filling.finished().then(save);
+  void form.isReady().then(save);
   await batches.answer(0, { batchNo: 'PC1' });
   await sources.answer(0, { lines: named('b') });
   await batches.answer(1, { batchNo: 'PC2' });
@@ -124,14 +127,55 @@ test('the lines of a replaced source are not completed, and saving waits for tho
   expect(save).toHaveBeenCalled();
 });
 
-test('a refusal costs one line its values; a lost connection stops the asking; no line is lost', async () => {
-  const { form, lines, batches } = open({ lines: named('a', 'b', 'c') });
+const lost = new CallFailed('timeout');
+
+test('a failure costs one line its values; after a lost answer they are asked for again before sending', async () => {
+  const { form, batches } = open({ lines: named('a', 'b', 'c') });
   await batches.fail(0, refused);
   expect(notices.state.notice?.text).toBe('没有编码规则');
-  await batches.fail(1, new CallFailed('timeout'));
-  expect(form.values.lines).toEqual(named('a', 'b', 'c'));
-  lines.add({ name: 'd' });
-  expect(batches.asked.map(({ about }) => about)).toEqual(named('a', 'b', 'd'));
+  await batches.fail(1, lost);
+  await batches.answer(2, { batchNo: 'PC1' });
+  const isReady = form.isReady();
+  await batches.answer(3, { batchNo: 'PC2' });
+  expect(await isReady).toBe(true);
+  expect(form.values.lines.map(line => line.batchNo)).toEqual([undefined, 'PC2', 'PC1']);
+});
+
+test('three failures in a row stop the asking; they hold the sending back once, not for ever', async () => {
+  const { form, batches } = open({ lines: named('a', 'b', 'c', 'd') });
+  const failThree = async (first: number) => {
+    for (const index of [0, 1, 2]) await batches.fail(first + index, lost);
+  };
+  await failThree(0);
+  expect(batches.asked).toHaveLength(3);
+  expect((await Promise.all([form.isReady(), failThree(3)]))[0]).toBe(false);
+  expect((await Promise.all([form.isReady(), failThree(6)]))[0]).toBe(true);
+});
+
+test('a date that is picked before the first number has come still gets into the number', async () => {
+  const { form, lines, batches, renewals } = open({ lines: named('a') });
+  const save = vi.fn();
+  lines.change(form.values.lines[0]!, { made: '0501' });
+  void form.isReady().then(save);
+  await batches.answer(0, { batchNo: 'PC1' });
+  expect(renewals.asked[0]!.about).toMatchObject({ batchNo: 'PC1', made: '0501' });
+  expect(save).not.toHaveBeenCalled();
+  await renewals.answer(0, { batchNo: 'PC-0501' });
+  expect(form.values.lines[0]!.batchNo).toBe('PC-0501');
+  expect(save).toHaveBeenCalledWith(true);
+
+  lines.change(form.values.lines[0]!, { made: '0502' });
+  lines.change(form.values.lines[0]!, { batchNo: 'typed' });
+  await renewals.answer(1, { batchNo: 'PC-0502' });
+  expect(form.values.lines[0]!.batchNo).toBe('typed');
+});
+
+test('sending waits for proposed lines, and stops if they fail', async () => {
+  const proposals = slow<readonly Line[]>();
+  const { form } = open({ proposeLines: proposals.ask });
+  const isReady = form.isReady();
+  await proposals.fail(0, lost);
+  expect(await isReady).toBe(false);
 });
 
 test('a saved document completes only the lines that are added, and only while its form is open', async () => {

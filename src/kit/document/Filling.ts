@@ -1,34 +1,45 @@
-import { CallFailed } from '#/core/CallFailed';
+import { isClearRefusal } from '#/core/CallFailed';
 import { showError } from '#/core/handleError';
 import type { Form } from '#/kit/form/Form';
 import { lineKey, linesOf } from '#/kit/form/lines';
 import type { ChosenSource, DocumentLines, Draft, SourceField } from './definition';
+
+/** Without a connection each line would wait for its own time-out. The others are then asked for before sending. */
+const MAX_FAILURES_IN_A_ROW = 3;
+
+/** What the server has been asked about one line. */
+interface LineState<Line> {
+  isComplete: boolean;
+  /** The value of `renew.from` that the line's values fit. */
+  builtFrom: unknown;
+  /** The value of `renew.from` when the line was last looked at. */
+  seenFrom: unknown;
+  /** The line before the user could change what is asked for. */
+  before: Line;
+}
 
 /**
  * What the server fills into an open form: the content of a source, and more values of new lines.
  * The newest source wins, and a late answer never replaces what the user has entered.
  */
 export class Filling<Head extends object, Line extends object> {
-  private readonly running = new Set<Promise<unknown>>();
   private taking?: AbortController;
   private proposing?: { ask: unknown; request: AbortController };
-  private readonly knownLineKeys = new Set<number>();
-  /** The lines that are not completed yet, as they were when they were added. */
-  private waiting: Line[] = [];
+  private readonly states = new Map<number, LineState<Line>>();
   private isCompleting = false;
 
   constructor(
-    private readonly complete: DocumentLines<Head, Line>['complete'],
+    private readonly asks: Pick<DocumentLines<Head, Line>, 'complete' | 'renew'>,
     private readonly form: Form<Draft<Head, Line>>,
     private readonly closed: AbortSignal,
   ) {}
 
   start() {
     const { form, closed } = this;
-    if (!form.values.isNew) for (const line of form.values.lines) this.knownLineKeys.add(lineKey(line));
+    if (!form.values.isNew) for (const line of form.values.lines) this.addState(line, true);
     const follow = () => {
       this.followProposal();
-      this.completeNewLines();
+      this.followLines();
     };
     const stopWatching = form.watch(follow);
     closed.addEventListener('abort', () => {
@@ -39,14 +50,9 @@ export class Filling<Head extends object, Line extends object> {
     follow();
   }
 
-  /** Waits until no answer is missing, so that the form can be checked and sent. */
-  async finished() {
-    while (this.running.size) await Promise.allSettled(this.running);
-  }
-
   /** Takes over the source that the user has chosen. If loading fails, the form keeps its old source. */
   take(source: SourceField<Head, Line>, chosen: ChosenSource) {
-    return this.track(this.takeNewest(source, chosen));
+    return this.form.waitFor(this.takeNewest(source, chosen));
   }
 
   private async takeNewest(source: SourceField<Head, Line>, chosen: ChosenSource) {
@@ -63,7 +69,6 @@ export class Filling<Head extends object, Line extends object> {
     }
   }
 
-  /** Saving does not wait for proposed lines: the user must see them before they are sent. */
   private followProposal() {
     const { proposeLines: ask, lines } = this.form.values;
     const end = (more?: { lines: readonly Line[] }) =>
@@ -72,53 +77,81 @@ export class Filling<Head extends object, Line extends object> {
     if (ask === this.proposing?.ask) return;
     this.proposing?.request.abort();
     const { signal } = (this.proposing = { ask, request: new AbortController() }).request;
-    ask?.(signal).then(
+    if (!ask) return;
+    // Sending need not wait for an answer that is no longer wanted.
+    const dropped = new Promise<never>((_, reject) => signal.addEventListener('abort', reject));
+    const proposal = Promise.race([ask(signal), dropped]).then(
       proposed => signal.aborted || end({ lines: proposed }),
       error => {
         if (signal.aborted) return;
         end();
-        showError(error);
+        throw error;
       },
     );
+    this.form.waitFor(proposal).catch(showError);
   }
 
-  private track<Value>(work: Promise<Value>) {
-    const forget = () => this.running.delete(work);
-    this.running.add(work);
-    work.then(forget, forget);
-    return work;
+  private addState(line: Line, isComplete: boolean) {
+    const from = this.asks.renew?.from(line);
+    this.states.set(lineKey(line), { isComplete, builtFrom: from, seenFrom: from, before: line });
   }
 
-  private completeNewLines = () => {
-    if (!this.complete) return;
-    const added = this.form.values.lines.filter(line => !this.knownLineKeys.has(lineKey(line)));
-    for (const line of added) this.knownLineKeys.add(lineKey(line));
-    this.waiting.push(...added);
-    if (added.length && !this.isCompleting) this.track(this.completeLines());
-  };
+  /** Looks for new lines, and for lines that need new values. */
+  private followLines() {
+    const { complete, renew } = this.asks;
+    if (!complete && !renew) return;
+    let hasNews = false;
+    for (const line of this.form.values.lines) {
+      const state = this.states.get(lineKey(line));
+      const from = renew?.from(line);
+      if (state && state.seenFrom === from) continue;
+      hasNews = true;
+      if (!state) this.addState(line, !complete);
+      else Object.assign(state, { seenFrom: from }, state.isComplete && { before: line });
+    }
+    if (hasNews && !this.isCompleting) this.form.ask(this.completeLines);
+  }
 
-  /** One after the other: the server gives out the next batch number only after the last one is used. */
-  private async completeLines() {
+  /**
+   * One after the other: the server gives out the next batch number only after the last one is used.
+   * It fails if a line is left without its values, so the form asks again before sending.
+   */
+  private completeLines = async () => {
+    if (this.isCompleting) return;
     this.isCompleting = true;
-    for (let line = this.waiting.shift(); line && !this.closed.aborted; line = this.waiting.shift()) {
+    const failed = new Map<LineState<Line>, unknown>();
+    for (let failuresInARow = 0; failuresInARow < MAX_FAILURES_IN_A_ROW && !this.closed.aborted; ) {
+      const line = this.form.values.lines.find(one => {
+        const state = this.states.get(lineKey(one));
+        return state && !failed.has(state) && (!state.isComplete || state.builtFrom !== state.seenFrom);
+      });
+      if (!line) break;
+      const state = this.states.get(lineKey(line))!;
       try {
-        await this.completeLine(line);
+        await this.completeLine(line, state);
+        failuresInARow = 0;
       } catch (error) {
-        showError(error);
-        // Without a connection each of the other lines would wait for its own time-out.
-        if (error instanceof CallFailed && error.kind !== 'refused') this.waiting = [];
+        failed.set(state, error);
+        failuresInARow++;
       }
     }
     this.isCompleting = false;
-  }
+    if (failed.size) throw [...failed.values()].at(-1);
+  };
 
-  private async completeLine(added: Line) {
-    const { form } = this;
-    const current = () => form.values.lines.find(line => lineKey(line) === lineKey(added));
-    const asked = current();
-    const found = asked && (await this.complete?.(asked, form.values, this.closed));
-    const now = current();
-    if (!found || !now || !isUntouched(found, added, now)) return;
+  private async completeLine(line: Line, state: LineState<Line>) {
+    const { form, asks } = this;
+    const { isComplete: isRenewal, seenFrom } = state;
+    const asking = isRenewal ? asks.renew?.ask(line) : asks.complete?.(line, form.values, this.closed);
+    const found = await asking?.catch(error => {
+      // Asking again would bring the same refusal.
+      if (!isClearRefusal(error)) throw error;
+      return void showError(error);
+    });
+    Object.assign(state, { isComplete: true, builtFrom: seenFrom });
+    const now = form.values.lines.find(other => lineKey(other) === lineKey(line));
+    if (!found || !now || !isUntouched(found, state.before, now)) return;
+    state.before = { ...state.before, ...found };
     const fill = (lines: readonly Line[]) => form.fill({ lines } as Partial<Draft<Head, Line>>);
     linesOf(() => form.values.lines, fill).change(now, found);
   }

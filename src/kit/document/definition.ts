@@ -1,7 +1,7 @@
 import type { Action } from '#/kit/actions/Action';
 import type { Field } from '#/kit/detail/Field';
 import type { Attachment, AttachmentBlobConfig } from '#/kit/files/attachments';
-import type { Check, FormDefinition } from '#/kit/form/definition';
+import type { Check, NoticeKind } from '#/kit/form/definition';
 import type { NumberRule } from '#/kit/form/FormNumber';
 import type { FormBody, FormField, TextKey } from '#/kit/form/fields';
 import type { LineSection } from '#/kit/form/sections';
@@ -120,8 +120,7 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   submitLabel?: string;
   /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */
   done?: string;
-  noticeKind?: FormDefinition<Head, {}, unknown>['noticeKind'];
-  headNoticeKind?: FormDefinition<Head, {}, unknown>['noticeKind'];
+  noticeKind?: NoticeKind;
 }
 
 export interface DocumentLines<Head, Line>
@@ -131,11 +130,15 @@ export interface DocumentLines<Head, Line>
   /** "产品信息" unless said otherwise. */
   title?: string;
   tab: string;
+  /** How the messages about lines are shown, if not like those of the head. */
+  noticeKind?: NoticeKind;
   /**
    * Asks the server for more values of a new line, such as its batch number. The lines are shown at once and
    * completed one after the other. An answer is dropped if the user has changed one of its values meanwhile.
    */
   complete?(line: Line, draft: Draft<Head, Line>, signal: AbortSignal): Promise<Partial<Line> | undefined>;
+  /** Asks for new values of a line whenever the value `from` changes: another batch number for another date. */
+  renew?: { from(line: Line): unknown; ask(line: Line): Promise<Partial<Line> | undefined> };
   /** A line as it is sent. `number` counts from 1. As it stands unless said otherwise. */
   sent?(line: Line, number: number): object;
 }

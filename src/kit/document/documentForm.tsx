@@ -24,7 +24,7 @@ export function documentForm<Head extends object, Line extends object>(
   type Args = DocumentFormArgs & { loaded?: DraftChanges<Head, Line> };
 
   const { name, routes, files, stored, done } = definition;
-  const { key, complete, sent, title = '产品信息', ...lines } = definition.lines;
+  const { key, complete, renew, sent, title = '产品信息', ...lines } = definition.lines;
   const isSource = (field: { kind: string }): field is SourceField<Head, Line> => field.kind === 'source';
   const fields: readonly { kind: string }[] = definition.fields;
   const firstSource = fields.find(isSource);
@@ -79,18 +79,16 @@ export function documentForm<Head extends object, Line extends object>(
       ask => (draft, _args, signal) => ask(draft, signal) as Promise<Partial<Values>>,
     ),
     opened(form, _args, closed) {
-      const filling = new Filling<Head, Line>(complete, form, closed);
+      const filling = new Filling<Head, Line>({ complete, renew }, form, closed);
       form.fill({ filling } as Partial<Values>);
       filling.start();
     },
     number: { ...definition.number, isNew: ({ id }) => !id },
     sections,
-    beforeChecks: ({ filling }) => filling?.finished(),
     checks: definition.checks,
     sends: definition.sends,
     submitLabel: definition.submitLabel,
     noticeKind: definition.noticeKind,
-    headNoticeKind: definition.headNoticeKind,
     done: ({ id }) => done ?? (id ? '修改成功' : '提交成功'),
 
     async send({ values, body }, { id, loaded = {} }) {

@@ -19,6 +19,8 @@ export type Handled<Key extends string> = Record<Key, string | null> & { departm
 interface HandlerOptions {
   /** "经办" unless said otherwise: the rows are then "经办人" and "经办部门". */
   role?: string;
+  /** The label of the first row, if it is not the role and "人". */
+  userLabel?: string;
   mustHaveDepartment?: boolean;
   /** A handler without a name stops the form. Otherwise the id is enough. */
   mustHaveName?: boolean;
@@ -39,7 +41,8 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
   type Values = Handled<Key>;
   const { userId, userName, departmentId, departmentName } = keys;
   const { role = '经办', mustHaveDepartment, must, departmentTitle, pickUser } = options;
-  const [userLabel, departmentLabel] = [`${role}人`, `${role}部门`];
+  const { userLabel = `${role}人` } = options;
+  const departmentLabel = `${role}部门`;
 
   // The compiler can't follow keys that are variables.
   const inDepartment = (department?: IdentityUsersDepartmentResponseModel) =>
@@ -115,6 +118,9 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     ] as const,
     /** The rows of the form. */
     fields,
+    /** The same by name, to be changed: `{ ...handler.departmentRow, must: '请选择部门' }`. */
+    userRow: fields[0],
+    departmentRow: fields[1],
     sends: [userId, userName, departmentId, departmentName],
     /** The signed-in user, without a department. Put it into `stored` too if who edits becomes the handler. */
     start: () => withUser(signedInUser()),

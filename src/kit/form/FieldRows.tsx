@@ -15,7 +15,7 @@ import {
   type FormField,
   isForValues,
   isRowShown,
-  mustOf,
+  isStarred,
   type OwnRow,
   type RowOption,
   rowText,
@@ -57,7 +57,7 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
   const text = rowText(field, values);
   const row = {
     title: field.label,
-    required: !!mustOf(field, values),
+    required: isStarred(field, values),
     hint: isFor ? field.hint : '--',
     disabled: !isFor,
   };
@@ -70,7 +70,7 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
 
   switch (field.kind) {
     case 'shown':
-      return <ClickItem {...row} required={row.required || field.hasStar} value={text} />;
+      return <ClickItem {...row} value={text} />;
 
     case 'text': {
       const { limit, lines = 5, keyboard, clean, follow } = field;
@@ -90,12 +90,10 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
           value={text === '' ? null : Number(text)}
           places={typeof field.places === 'function' ? field.places(values) : field.places}
           shownPlaces={field.shownPlaces}
-          refusesAbove={field.refusesAbove?.(values)}
           ignoresEmpty={field.ignoresEmpty}
           canBeNegative={field.canBeNegative}
           suffix={typeof field.unit === 'function' ? field.unit(values) : field.unit}
-          most={field.most?.(values)}
-          tooMuch={field.tooMuch}
+          limit={field.limit?.(values)}
           onChange={now => put(now, field.follow?.(values, now))}
         />
       );
@@ -140,12 +138,13 @@ function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>
     }
 
     case 'picked': {
-      const { pick, scan, cleared } = field;
+      const { pick, scan, add, cleared } = field;
       return (
         <ClickItem
           {...row}
           value={text}
           onClick={isFor ? () => take(pick(values)) : undefined}
+          onAdd={add && isFor ? () => take(add(values)) : undefined}
           onClear={cleared && (() => change(cleared))}
           icon={scan && <ScanIcon className="size-18" />}
           onIconClick={scan && (() => take(scan(values)))}

@@ -1,3 +1,4 @@
+import { showError } from '#/core/handleError';
 import { Store } from '#/core/Store';
 
 interface FormState<Values> {
@@ -9,8 +10,16 @@ interface FormState<Values> {
 /** What a form holds while it is filled in. */
 export class Form<Values extends object> extends Store<FormState<Values>> {
   private readonly keysOfUser = new Set<string>();
+  private readonly running = new Set<Promise<unknown>>();
+  /** Requests that have failed, and are made again before sending. */
+  private readonly missing = new Set<() => Promise<unknown>>();
+  private failures = 0;
+  private wasHeldBack = false;
 
-  constructor(values: Values) {
+  constructor(
+    values: Values,
+    private readonly follow?: (now: Values, before: Values) => Partial<Values>,
+  ) {
     super({ values, isChanged: false });
   }
 
@@ -21,7 +30,8 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
   /** What the user typed or chose. */
   change = (changes: Partial<Values>) => {
     for (const key of Object.keys(changes)) this.keysOfUser.add(key);
-    this.set({ values: { ...this.values, ...changes }, isChanged: true });
+    const now = { ...this.values, ...changes };
+    this.set({ values: { ...now, ...this.follow?.(now, this.values) }, isChanged: true });
   };
 
   /** What the page fills in by itself, such as a default that arrives later. The user is not asked about it when leaving. */
@@ -32,4 +42,38 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
     const free = Object.entries(changes).filter(([key]) => !this.keysOfUser.has(key));
     this.fill(Object.fromEntries(free) as Partial<Values>);
   };
+
+  /** Sending waits until this work has ended. The work must put its answer into the form before it ends. */
+  waitFor = <Value>(work: Promise<Value>) => {
+    this.running.add(work);
+    work.then(
+      () => this.running.delete(work),
+      () => {
+        this.running.delete(work);
+        this.failures++;
+      },
+    );
+    return work;
+  };
+
+  /** Like `waitFor`, but a failure is shown, and the request is made again before sending. */
+  ask = (request: () => Promise<unknown>) => {
+    this.missing.delete(request);
+    this.waitFor(request()).catch(error => {
+      this.missing.add(request);
+      showError(error);
+    });
+  };
+
+  /**
+   * Waits until no answer is missing. False if one has failed meanwhile: the user must see that before the form is sent.
+   * It is never false twice in a row, so a service that stays broken does not lock the form.
+   */
+  async isReady() {
+    const failuresBefore = this.failures;
+    for (const request of [...this.missing]) this.ask(request);
+    while (this.running.size) await Promise.allSettled(this.running);
+    this.wasHeldBack = this.failures > failuresBefore && !this.wasHeldBack;
+    return !this.wasHeldBack;
+  }
 }

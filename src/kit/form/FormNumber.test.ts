@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { CallFailed } from '#/core/CallFailed';
 import { XHttp } from '#/core/XHttp';
+import { consumeAfterSaving } from '#/kit/numbers/DocumentNumber';
 import { Form } from './Form';
 import { FormNumber, type NumberRule } from './FormNumber';
 
@@ -71,39 +72,36 @@ test('a number that somebody else has used is exchanged three times, then the us
 });
 
 test.each([
-  [{}, { codeResult: 'A-7', isManualUpdate: true }],
-  [{ tellsTyped: 'mark' as const }, { codeResult: '0501-2', isManualUpdate: true }],
-  [{ tellsTyped: 'nothing' as const }, { codeResult: '0501-2' }],
-])('the server hears of a typed number as %o says', async (changes, told) => {
-  const { form, number, consumed } = setUp(changes);
+  [undefined, { codeResult: 'A-7', isManualUpdate: true }],
+  [consumeAfterSaving(({ proposal }) => proposal), { codeResult: '0501-2' }],
+])('the server hears of a typed number what the module says: %#', async (consume, told) => {
+  const { form, number, consumed } = setUp({ consume });
   await number.renew();
   form.change({ no: ' A-7 ' });
   await number.send(async () => 'saved');
   expect(consumed).toEqual([{ fields: [{ fieldCode: 'date' }], ...told }]);
 });
 
-test.each([
-  ['after-saving' as const, ['save', 'tell'], 'saved'],
-  ['before-saving' as const, ['tell', 'save'], 'saved'],
-  ['before-saving-or-stop' as const, ['tell'], 'failed'],
-])('when the server cannot be told %s', async (tells, steps, result) => {
-  const { number, post } = setUp({ tells });
+test('a saved document counts as saved when the server cannot be told its number', async () => {
+  const { number, post } = setUp();
   await number.renew();
-  const done: string[] = [];
-  post.mockImplementation(async () => {
-    done.push('tell');
-    throw new CallFailed('refused', 500);
-  });
-  const save = async () => {
-    done.push('save');
-    return 'saved';
-  };
-  expect(await number.send(save).catch(() => 'failed')).toBe(result);
-  expect(done).toEqual(steps);
+  post.mockRejectedValue(new CallFailed('refused', 500));
+  expect(await number.send(async () => 'saved')).toBe('saved');
+});
+
+test('an edited document gets a number only when its own is taken, and does not report it', async () => {
+  const { form, post, consumed } = setUp();
+  const number = new FormNumber({ ...rule, sendsAllValues: true }, form, false);
+  number.start();
+  form.change({ no: 'A-7', date: '0502' });
+  const save = async () => (form.values.no === 'A-7' ? Promise.reject(taken) : form.values.no);
+  expect(await number.send(save)).toBe('0502-1');
+  expect(post).toHaveBeenCalledTimes(1);
+  expect(consumed).toEqual([]);
 });
 
 test('sending waits for a number that is still asked for, so the reported one is the sent one', async () => {
-  const { form, number, consumed } = setUp({ tells: 'before-saving' });
+  const { form, number, consumed } = setUp();
   await number.renew();
   form.change({ date: '0502' });
   void number.renew();

@@ -1,10 +1,11 @@
 import { isClearRefusal, refusal } from '#/core/CallFailed';
 import { refusalCode } from '#/core/handleError';
-import { DocumentNumber, type NumberUse } from '#/kit/numbers/DocumentNumber';
+import { MAYBE_SAVED } from '#/core/sendOnce';
+import { type ConsumeNumber, consumeAfterSaving, DocumentNumber } from '#/kit/numbers/DocumentNumber';
 import type { Form } from './Form';
 
 /** How a new document gets its number: the server proposes one, and the user may type another. */
-export interface NumberRule<Values, Args> extends NumberUse {
+export interface NumberRule<Values, Args> {
   /** The server's name for the rule: "CRM-KH". */
   business: string;
   /** The key of the number in the form. */
@@ -13,6 +14,14 @@ export interface NumberRule<Values, Args> extends NumberUse {
   isNew(args: Args): boolean;
   /** Values from which the server may build the number. When they change, it proposes a new one. */
   from?(values: Values): Record<string, unknown>;
+  /** Turns the values of `from` into those that are sent, if that needs a request, such as the initials of a name. */
+  loadFields?(from: Record<string, unknown>): Promise<Record<string, unknown>>;
+  /** The rule is asked once, with all values of `from`. Otherwise it is first asked which of them it uses. */
+  sendsAllValues?: boolean;
+  /** How the server hears that the number is used. `consumeAfterSaving()` by default. */
+  consume?: ConsumeNumber;
+  /** An edited document also gets a new number when the server says that its own is taken. */
+  replacesTakenOnEdit?: boolean;
   /**
    * When a number that the user typed is kept: when other values change (true), when somebody else has used it
    * ('when-taken': the user is then told), or 'always'.
@@ -23,7 +32,6 @@ export interface NumberRule<Values, Args> extends NumberUse {
 /** The server refuses with this code when somebody else has used the number. */
 const NUMBER_TAKEN_CODE = '2';
 const MAX_NEW_NUMBERS = 3;
-const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确认，以免重复提交';
 
 /** The number of a new document while its form is filled in. */
 export class FormNumber<Values extends object> {
@@ -37,12 +45,26 @@ export class FormNumber<Values extends object> {
   constructor(
     private readonly rule: NumberRule<Values, never>,
     private readonly form: Form<Values>,
+    private readonly isNew = true,
   ) {
-    this.number = new DocumentNumber(rule.business, rule);
+    this.number = new DocumentNumber(rule.business, rule.sendsAllValues);
+  }
+
+  /** Asks for the first number, and for a new one whenever its values change. Returns a function that stops this. */
+  start() {
+    let last: string | undefined;
+    const follow = () => {
+      const source = JSON.stringify(this.source);
+      if (source === last || !this.isNew) return;
+      last = source;
+      void this.renew();
+    };
+    follow();
+    return this.form.watch(follow);
   }
 
   /** The values that the number is built from. */
-  get source(): Record<string, unknown> {
+  private get source(): Record<string, unknown> {
     return this.rule.from?.(this.form.values) ?? {};
   }
 
@@ -56,12 +78,15 @@ export class FormNumber<Values extends object> {
     const { typed, number, rule } = this;
     const keepsTyped = rule.keepsTyped === true || rule.keepsTyped === 'always';
     if (keepsTyped && typed !== '' && !number.isProposed(typed)) return;
-    await (this.renewing = this.exchange());
+    await this.replace();
   };
+
+  /** Asks for a new number, also in place of a typed one. */
+  replace = () => (this.renewing = this.form.waitFor(this.exchange()));
 
   private async exchange() {
     const { typed: before, source } = this;
-    const proposed = await this.number.propose(source);
+    const proposed = await this.number.propose(this.rule.loadFields?.(source) ?? source);
     if (proposed !== undefined) this.builtFrom = JSON.stringify(source);
     // What the user typed while the request was running stays.
     if (proposed !== undefined && this.typed === before)
@@ -71,19 +96,23 @@ export class FormNumber<Values extends object> {
   /** Sends the form. If somebody else has used the number meanwhile, it gets a new one and is sent again. */
   async send<Result>(request: () => Promise<Result>): Promise<Result> {
     // Otherwise the old number would be reported as used, and the new one sent.
-    await this.renewing;
+    await this.renewing?.catch(() => {});
     // After a failed request the number may not fit the values. It is asked for once more, and else stays.
     if (this.number.isProposed(this.typed) && this.builtFrom !== JSON.stringify(this.source))
       await this.exchange();
     for (let renewals = 0; ; renewals++) {
-      await this.number.beforeSaving(this.typed);
+      const number = this.typed;
+      let isTaken = false;
+      const save = () =>
+        request().catch(error => {
+          if (!isClearRefusal(error)) this.unanswered = number;
+          isTaken = refusalCode(error) === NUMBER_TAKEN_CODE;
+          throw error;
+        });
       try {
-        const result = await request();
-        if (result !== undefined) await this.number.afterSaving(this.typed);
-        return result;
+        return await this.consume(number, save);
       } catch (error) {
-        if (!isClearRefusal(error)) this.unanswered = this.typed;
-        if (refusalCode(error) !== NUMBER_TAKEN_CODE || renewals === MAX_NEW_NUMBERS) throw error;
+        if (!isTaken || renewals === MAX_NEW_NUMBERS) throw error;
         this.warnIfSavedBefore();
         const keepsTaken = this.rule.keepsTyped === 'when-taken' || this.rule.keepsTyped === 'always';
         if (keepsTaken && !this.number.isProposed(this.typed)) throw error;
@@ -92,9 +121,16 @@ export class FormNumber<Values extends object> {
     }
   }
 
+  private consume<Result>(number: string, save: () => Promise<Result>) {
+    const { proposal } = this.number;
+    const { consume = consumeAfterSaving() } = this.rule;
+    if (!proposal || !this.isNew) return save();
+    return consume({ proposal, number, isTyped: !this.number.isProposed(number) }, save);
+  }
+
   /** After a lost answer, this very document may have taken the number. A new number would then save it twice. */
   private warnIfSavedBefore() {
-    if (this.unanswered !== this.typed) return;
+    if (!this.isNew || this.unanswered !== this.typed) return;
     this.unanswered = undefined;
     throw refusal(MAYBE_SAVED);
   }

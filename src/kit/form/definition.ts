@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { ByArgs } from '#/kit/load/pageArgs';
 import type { Page } from '#/stack';
 import type { Form } from './Form';
@@ -17,28 +18,46 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   start(args: Args): Values;
   /**
    * Requests for first values that come later, such as the user's department. They run side by side while the
-   * user fills in the form, and never replace what the user has set.
+   * user fills in the form, and never replace what the user has set. Sending waits for them.
    */
   defaults?: readonly ((values: Values, args: Args, signal: AbortSignal) => Promise<Partial<Values>>)[];
-  /** Runs when the form is open, for what `defaults` can't do. `closed` is aborted when the page closes. */
+  /**
+   * Runs when the form is open, for what `defaults` can't do. `closed` is aborted when the page closes.
+   * Sending waits for what is given to `form.ask` or `form.waitFor`.
+   */
   opened?(form: Form<Values>, args: Args, closed: AbortSignal): unknown;
+  /** What else changes after each change by the user, also in other sections. Copy a line with `changedLine`. */
+  follow?(now: Values, before: Values): Partial<Values>;
   /** The number of a new document, which the server proposes. */
   number?: NumberRule<Values, Args>;
-  /** Sending waits for this first, for values that the server is still asked for. */
-  beforeChecks?(values: Values): Promise<unknown> | undefined;
   /** For what concerns several rows. A row that must not be empty says so itself with `must`. */
   checks?: readonly Check<Values, Args>[];
   /** How the message of a check is shown: as an error notice by default. */
-  noticeKind?: 'error' | 'info' | 'toast';
-  /** The same for the first section, if it differs. */
-  headNoticeKind?: 'error' | 'info' | 'toast';
+  noticeKind?: NoticeKind;
+  /** Shown above the rows, such as a picture. In a long form it stands above the tab bar. */
+  above?(values: Values, args: Args): ReactNode;
+  /** Shown below the rows, such as a hint. */
+  below?(values: Values, args: Args): ReactNode;
   submitLabel?: string;
   /** The text of a second button, which does the same as the back arrow. */
   cancelLabel?: string;
   /** Keys that go into `body` although no row has them, such as the id of something that was picked. */
   sends?: readonly (keyof Values)[];
-  /** Sends the form. Returns what the page answers; with undefined the form stays open. */
-  send(filled: { values: Values; body: FormBody }, args: Args): Promise<Result | undefined>;
+  /** Asked after the checks. With 'stay' the form stays open after sending and gets a new number. Undefined sends nothing. */
+  ask?(args: Args): Promise<'close' | 'stay' | undefined>;
+  /**
+   * Sends the form. Returns what the page answers; with undefined the form stays open.
+   * `isResent`: the number was taken, and the form is sent again with a new one.
+   */
+  send(
+    filled: { values: Values; body: FormBody; isResent: boolean },
+    args: Args,
+  ): Promise<Result | undefined>;
+  /**
+   * Sending twice does no harm, as when a record is edited. Otherwise the user is warned when it is unknown whether
+   * the form has arrived. A form with a `number` knows this from `isNew`.
+   */
+  isRepeatable?: ByArgs<Args, boolean>;
   /** The notice after the form was sent: "提交成功". */
   done?: ByArgs<Args, string>;
   /** The page that opens instead of the form after sending, such as the page about the new record. */
@@ -54,8 +73,22 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   | { sections: readonly FormSection<Values, Args>[]; fields?: undefined }
 );
 
+export type NoticeKind = 'error' | 'info' | 'toast';
+
+/** A message about one line. The form scrolls to it. */
+export interface LineProblem<Key = never> {
+  message: string;
+  /** Counted from 0. */
+  index: number;
+  /** The key of the lines, if they are not the first ones of the form. */
+  lines?: Key;
+}
+
 /** Returns a message if something is wrong. */
-export type Check<Values, Args = {}> = (values: Values, args: Args) => string | false | undefined | null;
+export type Check<Values, Args = {}> = (
+  values: Values,
+  args: Args,
+) => string | LineProblem<keyof Values> | false | undefined | null;
 
 /** A page and what it is opened with: `next: id => pageCall(CustomerDetailPage, { id })`. */
 interface PageCall {

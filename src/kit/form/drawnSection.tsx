@@ -37,7 +37,11 @@ function drawnLines<Values extends object>(section: PlainLines<Values>, form: Fo
         {totals && (
           <div className="mt-10 bg-card pt-8">
             <h3 className="px-15 py-4 font-medium">合计</h3>
-            <Fields bare of={lines} fields={totals} />
+            <Fields
+              bare
+              of={lines}
+              fields={totals.map(([label, value]) => [label, () => value(lines, form.values)] as const)}
+            />
           </div>
         )}
       </>

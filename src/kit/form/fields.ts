@@ -1,5 +1,6 @@
 import type { HTMLAttributes, ReactNode } from 'react';
 import { showDate } from '#/core/dates';
+import type { QuantityLimit } from '#/ui/form/QuantityRow';
 import type { Clean } from '#/ui/typing';
 
 /** The keys of a record whose values are of one type. */
@@ -23,6 +24,8 @@ export type FormField<Values, Changed = Values> = {
   hint?: string;
   /** The message when the row is empty but must not be. "{line}" in it becomes the name of the line ("产品分录2"), "{number}" its number. */
   must?: string | ((values: Values) => string | false | null | undefined);
+  /** The row has a star like one with `must`, but may be empty: `checks` looks after it. */
+  hasStar?: boolean | ((values: Values) => boolean | null | undefined);
   /** False if the row makes no sense for this record. It is then locked, and may be empty. */
   isFor?(values: Values): boolean | null | undefined;
   /** False hides the row. It is then not checked, but its value is still sent. */
@@ -53,8 +56,6 @@ type ShownText<Values> =
 /** A value that the user can only read. It is not sent. */
 type ShownField<Values> = {
   kind: 'shown';
-  /** The row has a star like one with `must`, but is not checked. */
-  hasStar?: boolean;
 } & ShownText<Values>;
 
 interface TypedField<Values, Changed> extends Following<Values, Changed, string> {
@@ -77,12 +78,8 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   /** Shows "12.5000" for 12.5 if this is 4, except while the user is typing. 'all' is the same number as `places`. */
   shownPlaces?: number | 'all';
   canBeNegative?: boolean;
-  /** The largest quantity. A larger one becomes this. */
-  most?(values: Values): number | null;
-  /** The notice for a quantity that is too large. By default it names the limit. */
-  tooMuch?: string;
-  /** A larger quantity is not taken: the row shows the old one again. */
-  refusesAbove?(values: Values): number | null | undefined;
+  /** The largest quantity: `line => ({ max: line.waitQuantity })`. */
+  limit?(values: Values): QuantityLimit;
   /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
   ignoresEmpty?: boolean;
   /** Shown after the number. */
@@ -131,6 +128,8 @@ type PickedField<Values, Changed> = ShownText<Values> & {
   pick(values: Values): Promise<Partial<Changed> | undefined>;
   /** Does the same by scanning a code. */
   scan?(values: Values): Promise<Partial<Changed> | undefined>;
+  /** Offers the link "新增", which makes a new entry and takes it. It answers like `pick`. */
+  add?(values: Values): Promise<Partial<Changed> | undefined>;
   /** Offers a button that empties the row by setting these values. */
   cleared?: Partial<Changed>;
 };
@@ -170,9 +169,14 @@ export const isForValues = <Values>({ isFor }: FormField<Values>, values: Values
   !isFor || !!isFor(values);
 
 /** The message for a row that must not be empty. Undefined if it may be. */
-export const mustOf = <Values>(field: FormField<Values>, values: Values) =>
+const mustOf = <Values>(field: FormField<Values>, values: Values) =>
   (isForValues(field, values) && (typeof field.must === 'function' ? field.must(values) : field.must)) ||
   undefined;
+
+export const isStarred = <Values>(field: FormField<Values>, values: Values) =>
+  !!mustOf(field, values) ||
+  (isForValues(field, values) &&
+    !!(typeof field.hasStar === 'function' ? field.hasStar(values) : field.hasStar));
 
 /** The message of the first row that is wrong, or empty but must not be. */
 export function missingIn<Values>(fields: readonly FormField<Values>[], values: Values): string | undefined {

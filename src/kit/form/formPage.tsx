@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { sendOnce } from '#/core/sendOnce';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
 import { Loaded } from '#/kit/load/Loaded';
 import { forArgs } from '#/kit/load/pageArgs';
@@ -15,7 +16,7 @@ import type { FormDefinition } from './definition';
 import { drawnSection } from './drawnSection';
 import { Form } from './Form';
 import { scrollToLine } from './LineRows';
-import { lineNamedIn, problemIn, sectionsBody } from './sections';
+import { type FormSection, problemIn, sectionsBody, shownSections } from './sections';
 import { useLeaveQuestion } from './useLeaveQuestion';
 import { useNumber } from './useNumber';
 
@@ -60,46 +61,61 @@ function OpenForm<Values extends object, Args extends object, Result>({
 }: FormProps<Values, Args, Result>) {
   const { start, defaults = [], opened, number, checks = [], noticeKind = 'error', sends, done } = definition;
   const { close, back, replace, willAnswer } = usePage<Result>();
-  const [form] = useState(() => new Form(start(args)));
+  const [form] = useState(() => new Form(start(args), definition.follow));
   const { isChanged } = useStore(form);
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
-  const sendWithNumber = useNumber(number, form, args);
-  const sections = definition.sections ?? [
+  const formNumber = useNumber(number, form, args);
+  /** The answer of the last sending that has worked. */
+  const lastResult = useRef<Result>(undefined);
+  const sections: readonly FormSection<Values, Args>[] = definition.sections ?? [
     { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
   ];
   const closeQuestion = useLeaveQuestion(isChanged || hasUploads);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
   useEffect(() => {
-    for (const load of defaults) void load(form.values, args, closing).then(form.suggest);
+    for (const load of defaults) form.ask(() => load(form.values, args, closing).then(form.suggest));
     void opened?.(form, args, closing);
   }, [form]);
 
+  function send() {
+    const isRepeatable = forArgs(definition.isRepeatable ?? (number ? !number.isNew(args) : false), args);
+    let tries = 0;
+    function request() {
+      const { values } = form;
+      const filled = { values, body: sectionsBody(sections, values, args, sends), isResent: tries++ > 0 };
+      return isRepeatable ? definition.send(filled, args) : sendOnce(() => definition.send(filled, args));
+    }
+    return formNumber ? formNumber.send(request) : request();
+  }
+
   async function submit() {
+    if (!(await form.isReady()) || closing.aborted) return;
     if (uploads.problem) return toast(uploads.problem);
-    await definition.beforeChecks?.(form.values);
-    if (closing.aborted) return;
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) {
-      const line = lineNamedIn(problem, sections, form.values);
-      if (line) scrollToLine(line, 'end'); // its rows stand at its end
-      const isInHead = !!problemIn(sections.slice(0, 1), [], form.values, args);
-      return notices[(isInHead && definition.headNoticeKind) || noticeKind](problem);
+      if (problem.line) scrollToLine(problem.line, 'end'); // its rows stand at its end
+      return notices[problem.noticeKind ?? noticeKind](problem.message);
     }
+    const afterwards = definition.ask ? await definition.ask(args) : 'close';
+    if (!afterwards) return;
 
-    const sending = sendWithNumber(() => {
-      const { values } = form;
-      return definition.send({ values, body: sectionsBody(sections, values, args, sends) }, args);
-    });
+    const sending = send();
     // If the user leaves while the request runs, the page beneath still gets the result.
-    willAnswer(sending.catch(() => undefined));
+    willAnswer(
+      sending.catch(() => undefined).then(result => (lastResult.current = result ?? lastResult.current)),
+    );
     const result = await sending;
     if (result === undefined) return;
 
     closeQuestion();
     if (done) notice.success(forArgs(done, args));
+    if (afterwards === 'stay') {
+      form.set({ isChanged: false });
+      return void formNumber?.replace();
+    }
     const next = definition.next?.(result, args);
     if (!next) return close(result);
     // The page beneath gets the result when the next page closes, because that page may change the record too.
@@ -109,13 +125,22 @@ function OpenForm<Values extends object, Args extends object, Result>({
     await shown.finally(() => close(result));
   }
 
+  const drawn = shownSections(sections, form.values, args).map(section => drawnSection(section, form, args));
+  const above = definition.above?.(form.values, args);
+  const below = definition.below?.(form.values, args);
   return (
     <>
       {definition.sections ? (
-        <AnchoredSections sections={sections.map(section => drawnSection(section, form, args))} />
+        <>
+          {above}
+          <AnchoredSections sections={drawn} />
+          {below}
+        </>
       ) : (
-        <div className="flex-1 overflow-y-auto pt-10 pb-20">
-          {drawnSection(sections[0]!, form, args).content}
+        <div className={`flex-1 overflow-y-auto pb-20 ${above ? '' : 'pt-10'}`}>
+          {above}
+          {drawn[0]!.content}
+          {below}
         </div>
       )}
       {definition.cancelLabel ? (

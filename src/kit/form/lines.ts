@@ -21,7 +21,7 @@ export function linesOf<Line extends object>(
       return copies;
     },
     change: (line, changes) =>
-      write(read().map(other => (isSame(other, line) ? changed(other, changes) : other))),
+      write(read().map(other => (isSame(other, line) ? changedLine(other, changes) : other))),
     remove: line => write(read().filter(other => !isSame(other, line))),
   };
 }
@@ -38,7 +38,8 @@ export function lineKey(line: object): number {
 
 const isSame = (one: object, other: object) => lineKey(one) === lineKey(other);
 
-function changed<Line extends object>(line: Line, changes: Partial<Line>): Line {
+/** A changed copy that is still the same line, so its rows keep their focus. */
+export function changedLine<Line extends object>(line: Line, changes: Partial<Line>): Line {
   const copy = { ...line, ...changes };
   keys.set(copy, lineKey(line));
   return copy;

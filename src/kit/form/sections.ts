@@ -1,5 +1,5 @@
 import type { Field } from '#/kit/detail/Field';
-import type { Check } from './definition';
+import type { Check, NoticeKind } from './definition';
 import { bodyOf, type FormBody, type FormField, missingIn } from './fields';
 
 /** The fields of a form. A function if they depend on the values or on what the page was opened with. */
@@ -7,7 +7,14 @@ export type FormFields<Values, Args> =
   readonly FormField<Values>[] | ((values: Values, args: Args) => readonly FormField<Values>[]);
 
 /** One part of a long form: fields, or the lines of a document. `tab` is the short title for the tab bar. */
-export type FormSection<Values, Args> = { title: string; tab?: string } & (
+export type FormSection<Values, Args> = {
+  title: string;
+  tab?: string;
+  /** False hides the section. It is then not checked, but its values are still sent. */
+  isShown?(values: Values, args: Args): boolean | null | undefined;
+  /** How the messages about this section are shown, if not like those of the form. */
+  noticeKind?: NoticeKind;
+} & (
   | { fields: FormFields<Values, Args>; checkOrder?: readonly string[]; lines?: undefined }
   | AnyLines<Values>
 );
@@ -42,7 +49,10 @@ export interface LineSection<Values, Key, Line> {
   /** The text of the button for `add`. "新增" by default. */
   addText?: string;
   /** Figures about all lines, shown below them. */
-  totals?: readonly (readonly [label: string, value: (lines: readonly Line[]) => string | number])[];
+  totals?: readonly (readonly [
+    label: string,
+    value: (lines: readonly Line[], values: Values) => string | number,
+  ])[];
   /** The lines can't be deleted. */
   fixed?: boolean;
   /** The message when there is no line but must be. */
@@ -86,23 +96,46 @@ export const lineFieldsOf = <Values>(
 export const linesIn = <Values>({ lines }: PlainLines<Values>, values: Values) =>
   values[lines] as readonly object[];
 
-/** The first message of a form: sections from top to bottom, then `checks`. Undefined if the form can be sent. */
+export const shownSections = <Values, Args>(
+  sections: readonly FormSection<Values, Args>[],
+  values: Values,
+  args: Args,
+) => sections.filter(({ isShown }) => !isShown || isShown(values, args));
+
+/** Why a form can't be sent. */
+interface Problem {
+  message: string;
+  /** The line that the message is about. */
+  line?: object;
+  /** That of the section that the message is about. */
+  noticeKind?: NoticeKind;
+}
+
+/** The first problem of a form: sections from top to bottom, then `checks`. Undefined if the form can be sent. */
 export function problemIn<Values, Args>(
   sections: readonly FormSection<Values, Args>[],
   checks: readonly Check<Values, Args>[],
   values: Values,
   args: Args,
-): string | undefined {
-  for (const section of sections) {
+): Problem | undefined {
+  for (const section of shownSections(sections, values, args)) {
+    const { noticeKind, checkOrder } = section;
     const content = sectionContent(section);
-    const problem = content.lines
-      ? missingInLines(content.lines, values)
-      : missingIn(inCheckOrder(fieldsFor(content.fields, values, args), section.checkOrder), values);
-    if (problem) return problem;
+    if (content.lines) {
+      const problem = missingInLines(content.lines, values);
+      if (problem) return { ...problem, noticeKind };
+    } else {
+      const message = missingIn(inCheckOrder(fieldsFor(content.fields, values, args), checkOrder), values);
+      if (message) return { message, noticeKind };
+    }
   }
   for (const check of checks) {
-    const problem = check(values, args);
-    if (problem) return problem;
+    const found = check(values, args);
+    if (!found) continue;
+    if (typeof found === 'string') return { message: found };
+    const section = sections.find(({ lines }) => lines !== undefined && lines === (found.lines ?? lines));
+    const lines = section && linesIn(section as PlainLines<Values>, values);
+    return { message: found.message, line: lines?.[found.index], noticeKind: section?.noticeKind };
   }
   return undefined;
 }
@@ -115,32 +148,17 @@ function inCheckOrder<Values>(fields: readonly FormField<Values>[], labels: read
 }
 
 /** The message of the first line in which something is missing: `请选择"产品分录2"库位`. */
-function missingInLines<Values>(section: PlainLines<Values>, values: Values): string | undefined {
+function missingInLines<Values>(section: PlainLines<Values>, values: Values): Problem | undefined {
   const { must, checkOrder, hasNoQuotes } = section;
   const quote = hasNoQuotes ? '' : '"';
   const lines = linesIn(section, values);
-  if (must && !lines.length) return must;
+  if (must && !lines.length) return { message: must };
   const fields = inCheckOrder(lineFieldsOf(section, { values }), checkOrder);
   for (const [index, line] of lines.entries()) {
     const problem = missingIn(fields, line);
-    if (problem)
-      return problem
-        .replace('{number}', String(index + 1))
-        .replace('{line}', quote + lineName(section, index) + quote);
-  }
-  return undefined;
-}
-
-/** The line that a message is about: the second one for `请选择"产品分录2"库位` and for `第2条分录：…`. */
-export function lineNamedIn<Values, Args>(
-  message: string,
-  sections: readonly FormSection<Values, Args>[],
-  values: Values,
-): object | undefined {
-  for (const { lines } of sections.map(sectionContent)) {
-    const named = /^第(\d+)条/.exec(message)?.[1] ?? message.split(lines?.name ?? LINE_NAME)[1];
-    const number = Number.parseInt(named ?? '', 10);
-    if (lines && number) return linesIn(lines, values)[number - 1];
+    if (!problem) continue;
+    const name = quote + lineName(section, index) + quote;
+    return { message: problem.replace('{number}', String(index + 1)).replace('{line}', name), line };
   }
   return undefined;
 }

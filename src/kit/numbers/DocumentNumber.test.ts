@@ -20,12 +20,5 @@ test('the number fits the document as it was last, whichever answer comes last',
   expect(await number.propose({ date: '0502' })).toBe('CK-0502');
   late[0]!();
   expect(await first).toBeUndefined();
-
-  post.mockClear();
-  await number.consume('CK-0502');
-  await number.consume('CK-7');
-  expect(post.mock.calls.map(([, body]) => body)).toMatchObject([
-    { codeResult: 'CK-0502' },
-    { codeResult: 'CK-7', isManualUpdate: true },
-  ]);
+  expect(number.isProposed('CK-0502')).toBe(true);
 });

@@ -50,6 +50,7 @@ export default formPage<Feedback, InterviewFeedbackArgs, 'refresh'>({
   noticeKind: 'toast',
   sends: ['interviewManageId', 'interviewerId', 'interviewerName', 'result'],
 
+  isRepeatable: true,
   async send({ body }, { scope }) {
     await XHttp.put('/api/interview/app-update-feedback', body, { scope, as: answeredTrue });
     return 'refresh';

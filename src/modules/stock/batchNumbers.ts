@@ -15,6 +15,7 @@ export interface BatchNumbered {
 interface BatchLine extends BatchNumbered, ManagedLine {
   productCode: string | null;
   skuCode: string | null;
+  produceDate?: string | null;
 }
 
 /**
@@ -31,18 +32,27 @@ export async function firstBatchNumber(
   if (line.productFeature?.isBatchManagementEnabled === false) return undefined;
   const known = others.find(other => other.batchBusinessCodeInfo)?.batchBusinessCodeInfo;
   const rule = known ?? (await CodeGenerator.generate(BATCH_RULE));
-  return nextNumber(CodeGenerator.generateNewFields(rule, offeredBy(line, offered)));
+  const made = line.produceDate && hasShelfLife(line) ? madeOn(line.produceDate) : {};
+  return nextNumber(CodeGenerator.generateNewFields(rule, offeredBy(line, { ...offered, ...made })));
 }
 
 /** A new number for goods that were made on another day. Undefined if the line keeps its number. */
-export async function batchNumberFor(line: BatchLine, made: string): Promise<BatchNumbered | undefined> {
+async function batchNumberFor(line: BatchLine, made: string): Promise<BatchNumbered | undefined> {
   const rule = line.batchBusinessCodeInfo;
   if (!rule || !hasBatches(line) || !hasShelfLife(line)) return undefined;
-  const offered = offeredBy(line, { ProductionDate: formatDateTime(made, 'yyyyMMdd') });
+  const offered = offeredBy(line, madeOn(made));
   const fields = CodeGenerator.generateNewFields(rule, offered);
   // The rule's other values, such as the warehouse, stay as they were. Without them the number would be incomplete.
   return Object.keys(fields).length ? nextNumber({ ...line.batchBuildFields, ...fields }) : undefined;
 }
+
+/** For `renew` of a document's lines: the batch number follows the production date. */
+export const batchNumberRenewal = {
+  from: (line: BatchLine) => line.produceDate,
+  ask: async (line: BatchLine) => (line.produceDate ? batchNumberFor(line, line.produceDate) : undefined),
+};
+
+const madeOn = (date: string) => ({ ProductionDate: formatDateTime(date, 'yyyyMMdd') });
 
 /** What changes when the user types a batch number. */
 export const typedBatchNumber = ({ batchBusinessCodeInfo: rule }: BatchNumbered, text: string) => ({

@@ -5,7 +5,7 @@ import { push } from '#/stack';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
 import { pickDate } from '#/ui/overlays';
-import { type BatchNumbered, batchNumberFor, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
+import { type BatchNumbered, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
 import { type EnteredSerial, enterSerials } from './enterSerials';
 import { SelectWarehouseLocationsPublicPage } from './pages';
 import type { WarehouseLocation } from './records/warehouses';
@@ -156,30 +156,19 @@ function BatchNumberRow(row: TextRow & { isEdit: boolean }) {
   );
 }
 
-/** The expiry date follows at once. A new batch number follows later, unless the user was quicker. */
+/** The expiry date follows at once. `batchNumberRenewal` brings a new batch number. */
 function ProduceDateRow({
   title,
   value,
   values: line,
   change,
-  fill,
   expiry,
 }: TextRow & { expiry: typeof expiryDate }) {
-  const newest = useRef(line);
-  newest.current = line;
-
-  async function renewBatchNumber(made: string) {
-    const { batchNo } = newest.current;
-    const number = await batchNumberFor(newest.current, made);
-    if (number && newest.current.produceDate === made && newest.current.batchNo === batchNo) fill(number);
-  }
-
   async function choose() {
     const made = await pickDate(`请选择${title}`, showDate(value));
     if (!made) return;
     const rule = line.productShelfLife ?? line.productFeature?.productShelfLife;
     change({ produceDate: made, expirationDate: expiry(made, rule) });
-    void renewBatchNumber(made);
   }
 
   return (

@@ -82,6 +82,7 @@ export default formPage<ToDoEntry, AgencyFormArgs, 'saved'>({
   noticeKind: 'toast',
   submitLabel: '保存',
   cancelLabel: '取消',
+  isRepeatable: ({ agencyData }) => !!agencyData,
   async send({ values }, args) {
     await saveToDo(toDoBody(values, args), args.agencyData?.id);
     if (args.agencyData) XEvent.post('personal-agency-details-option');

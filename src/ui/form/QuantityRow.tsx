@@ -5,6 +5,15 @@ import { notice } from '#/core/notices';
 import { type Clean, decimalsTo } from '#/ui/typing';
 import { FormTextFromFieldOne } from './FormTextFromFieldOne';
 
+export interface QuantityLimit {
+  /** The largest quantity, if there is one. A larger one becomes this. */
+  max: number | null | undefined;
+  /** The notice for a quantity that is too large. By default it names `max`. */
+  message?: string;
+  /** A larger quantity is not taken at all: the row shows the old one again. */
+  keepsOld?: boolean;
+}
+
 interface QuantityRowProps {
   title: string;
   value: number | null | undefined;
@@ -20,20 +29,15 @@ interface QuantityRowProps {
   canBeNegative?: boolean;
   /** Stands after the number: its unit. */
   suffix?: string | null;
-  /** The largest quantity. A larger one becomes this. */
-  most?: number | null;
-  /** The notice for a quantity that is too large. By default it names the limit. */
-  tooMuch?: string;
-  /** A larger quantity is not taken: the row shows the old one again. */
-  refusesAbove?: number | null;
+  limit?: QuantityLimit;
   /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
   ignoresEmpty?: boolean;
 }
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
 export function QuantityRow(props: QuantityRowProps) {
-  const { value = null, onChange, places = 4, canBeNegative, most, tooMuch, ...more } = props;
-  const { shownPlaces: shown, refusesAbove, ignoresEmpty, ...row } = more;
+  const { value = null, onChange, places = 4, canBeNegative, limit, ...more } = props;
+  const { shownPlaces: shown, ignoresEmpty, ...row } = more;
   const shownPlaces = shown === 'all' ? places : shown;
   const isPadded = shownPlaces !== undefined;
   const [typed, setTyped] = useState<{ text: string; value: number | null }>();
@@ -42,7 +46,6 @@ export function QuantityRow(props: QuantityRowProps) {
   const stored = isPadded && value !== null ? fixed(value, shownPlaces) : formatDouble(value);
   // Not every keyboard for numbers has a minus.
   const keyboard = canBeNegative ? 'text' : places === 0 ? 'numeric' : 'decimal';
-  const tellLimit = (limit: number) => notice.info(tooMuch ?? `${row.title}不能超过${formatDouble(limit)}`);
   return (
     <FormTextFromFieldOne
       {...row}
@@ -57,14 +60,13 @@ export function QuantityRow(props: QuantityRowProps) {
         const parsed = Number.parseFloat(text);
         const number = Number.isNaN(parsed) ? null : parsed;
         if (number === null && ignoresEmpty) return setTyped({ text, value });
-        if (number !== null && refusesAbove != null && number > refusesAbove) {
-          tellLimit(refusesAbove);
-          return setTyped(undefined);
+        if (number !== null && limit?.max != null && number > limit.max) {
+          setTyped(undefined);
+          if (!limit.keepsOld) onChange(limit.max);
+          return notice.info(limit.message ?? `${row.title}不能超过${formatDouble(limit.max)}`);
         }
-        const isTooMuch = number !== null && most != null && number > most;
-        setTyped(isTooMuch ? undefined : { text, value: number });
-        onChange(isTooMuch ? most : number);
-        if (isTooMuch) tellLimit(most);
+        setTyped({ text, value: number });
+        onChange(number);
       }}
     />
   );

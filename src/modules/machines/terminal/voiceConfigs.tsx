@@ -113,6 +113,7 @@ export const ModianVoiceConfigEditPage = formPage<
   checks: [({ startTime, endTime }) => startTime >= endTime && '结束时间需晚于开始时间'],
   submitLabel: '保存',
   done: '保存成功',
+  isRepeatable: true,
   async send({ values }, { id, others }) {
     await saveVoiceSegments(id, [...others, values]);
     return true;

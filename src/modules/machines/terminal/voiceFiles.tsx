@@ -76,6 +76,7 @@ export const ModianVoiceFileCreatePage = formPage<{ content: string }, { file?: 
   ],
   submitLabel: '保存',
   done: '保存成功',
+  isRepeatable: ({ file }) => !!file,
   async send({ values }, { file }) {
     await saveVoiceFile(file?.voiceId, values.content.trim());
     return true;

@@ -121,6 +121,7 @@ export default formPage<ReturnType<typeof start>, {}, 'sent'>({
     ({ phoneNumber }) => !isValidTel(phoneNumber ?? '') && '请输入正确的手机号码',
     ({ front, back }) => !front && !back && '请上传身份证照片',
   ],
+  isRepeatable: true,
   async send({ values }) {
     const isTaken = await certify({
       name: values.name.trim(),

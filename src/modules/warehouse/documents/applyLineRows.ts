@@ -48,7 +48,7 @@ interface RequestedQuantity<Key, Line> {
   /** How many decimal places can be typed. */
   places: number;
   /** A larger quantity is not taken. */
-  refusesAbove?: number;
+  max?: number;
   /** The quantity in basic units. Not rounded by default. */
   basic?(quantity: number, rate: number | null): number | null;
   /** What else follows from a new quantity or unit. It gets the changed line. */
@@ -59,7 +59,7 @@ interface RequestedQuantity<Key, Line> {
 export function requestRows<Key extends string, Line extends RequestLine & Record<Key, number | null>>(
   options: RequestedQuantity<Key, Line>,
 ): FormField<Line>[] {
-  const { label, key, places, refusesAbove, basic = exactBasicQuantity, follow } = options;
+  const { label, key, places, max, basic = exactBasicQuantity, follow } = options;
 
   function recounted(line: Line, changed: 'quantity' | 'unit'): Partial<Line> {
     const quantity = line[key];
@@ -75,7 +75,7 @@ export function requestRows<Key extends string, Line extends RequestLine & Recor
     places,
     shownPlaces: 4,
     unit: (line: Line) => line.auxiliaryUnitName,
-    refusesAbove: () => refusesAbove,
+    limit: () => ({ max, keepsOld: true }),
     follow: (line: Line, typed: number | null) => recounted({ ...line, [key]: typed }, 'quantity'),
   };
   const unitRow = {

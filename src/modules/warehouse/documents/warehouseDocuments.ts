@@ -19,6 +19,7 @@ import { loadTagsOfForm } from '#/modules/warehouse/requests';
 import { type Kind, required } from '#/records/codec';
 import type { DocumentFile } from '#/records/DocumentFile';
 import { push } from '#/stack';
+import { consumeBeforeSaving } from './consumeNumber';
 import type { WarehouseKind, WritableKind } from './kinds';
 import { type Tagged, tagNames } from './shown';
 
@@ -76,7 +77,7 @@ export function warehouseForm<Head extends Remarked, Line extends object>(
     ...definition,
     number: {
       business: kind.numberRule,
-      tells: 'before-saving-or-stop',
+      consume: consumeBeforeSaving(),
       keepsTyped: 'when-taken',
       ...number,
     },

@@ -3,7 +3,8 @@ import { only, words } from '#/core/words';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { handledBy } from '#/kit/document/handledBy';
 import { busyHere } from '#/kit/load/busyHere';
-import { type EnteringLine, firstBatchNumber, inboundRows } from '#/modules/stock';
+import { batchNumberRenewal, type EnteringLine, firstBatchNumber, inboundRows } from '#/modules/stock';
+import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import {
   addFromSource,
   dateInNumber,
@@ -55,9 +56,8 @@ export function inboundForm(
     ],
     number: {
       key: 'no',
-      tellsTyped: 'mark',
+      consume: consumeBeforeSaving(withTypedMark, form.numberFailure),
       from: numberValues,
-      failureText: form.numberFailure,
     },
 
     async stored(id, signal) {
@@ -131,6 +131,7 @@ export function inboundForm(
         const offered = { ...numberValues(draft), ...form.batchValues?.(line, draft) };
         return needsBatchNumber(line) ? firstBatchNumber(line, offered, draft.lines) : undefined;
       },
+      renew: batchNumberRenewal,
       sent: ({ saved: _, ...line }: EnteringLine & SavedReceipt) => lines.sent?.(line) ?? line,
     },
 

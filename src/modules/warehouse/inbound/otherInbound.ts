@@ -117,7 +117,7 @@ const { Apply, Order, Form } = inboundDocuments<OtherInboundApplyLine, OtherInbo
       quantityRows: [
         {
           ...receivedQuantityRow,
-          refusesAbove: mostOther,
+          limit: (line: ReceivedLine) => ({ max: mostOther(line), keepsOld: true }),
           ignoresEmpty: true,
           follow: withOtherQuantity,
         },

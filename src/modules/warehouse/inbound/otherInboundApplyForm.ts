@@ -12,6 +12,7 @@ import {
   warehouseRow,
 } from '#/modules/warehouse/documents/applyHeadRows';
 import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/documents/applyLineRows';
+import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   applyDepKeys,
@@ -74,7 +75,7 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
     defaults: [firstWarehouse, applicant.mainDepartment],
     number: {
       key: 'no',
-      tellsTyped: 'mark',
+      consume: consumeBeforeSaving(withTypedMark),
       from: draft => ({
         ApplyWarehousingDate: dateInNumber(draft.applyWarehousingDate),
         ...applyNumberValues(draft),

@@ -61,7 +61,13 @@ const usualForm = {
 };
 
 const usualLines = {
-  quantityRows: [{ ...receivedQuantityRow, most: mostOutsourced, follow: withReceivedQuantity }],
+  quantityRows: [
+    {
+      ...receivedQuantityRow,
+      limit: (line: ReceivedLine) => ({ max: mostOutsourced(line) }),
+      follow: withReceivedQuantity,
+    },
+  ],
   mostSerials: mostOutsourcedSerials,
   followSerials: (line: ReceivedLine, count: number) =>
     withReceivedQuantity(line, line.conversionRate === 0 ? 0 : quantityOfSerials(count, line.conversionRate)),

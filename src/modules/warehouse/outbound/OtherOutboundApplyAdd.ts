@@ -10,6 +10,7 @@ import {
   warehouseRow,
 } from '#/modules/warehouse/documents/applyHeadRows';
 import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/documents/applyLineRows';
+import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   dateInNumber,
@@ -44,7 +45,7 @@ export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
   defaults: [firstWarehouse, applicant.mainDepartment],
   number: {
     key: 'orderNo',
-    tellsTyped: 'mark',
+    consume: consumeBeforeSaving(withTypedMark),
     from: head => ({ ...applyNumberValues(head), OutboundDate: dateInNumber(head.outboundDate) }),
   },
   fields: [

@@ -12,7 +12,9 @@ import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
+import { withTypedNumber } from '#/kit/numbers/DocumentNumber';
 import { withUnit } from '#/modules/stock';
+import { consumeBeforeSaving } from '#/modules/warehouse/documents/consumeNumber';
 import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { reviewField } from '#/modules/warehouse/documents/shown';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
@@ -102,7 +104,7 @@ function materialOrders(material: MaterialOrders) {
     sends: [...keys, 'warehouseId', 'warehouseName'],
     number: {
       keepsTyped: 'always',
-      tellsNotTyped: true,
+      consume: consumeBeforeSaving(used => ({ ...withTypedNumber(used), isManualUpdate: used.isTyped })),
       from: head => ({
         WarehouseAbbreviation: head.warehouseSurName ?? '',
         WarehouseCode: head.warehouseNo ?? '',
@@ -233,7 +235,7 @@ const materialRows: OutboundOrders['lines']['fields'] = (stock, { allowOverIssua
   });
   return [
     ...stockRows.map((row): FormField<OutboundLine> => (row.label === '序列号' ? { ...row, check } : row)),
-    { ...outboundQuantityRow, most, tooMuch, check },
+    { ...outboundQuantityRow, limit: (line: OutboundLine) => ({ max: most(line), message: tooMuch }), check },
     { kind: 'text', label: '备注', key: 'remark', limit: 500 },
   ];
 };

@@ -87,10 +87,7 @@ export interface OutboundOrders {
     /** `stock` is for `outboundStockRows`. */
     fields(stock: StockOptions<OutboundLine>, draft: OutboundDraft): readonly FormField<OutboundLine>[];
   };
-  form?: Pick<
-    OutboundForm,
-    'checks' | 'defaults' | 'body' | 'submitLabel' | 'done' | 'noticeKind' | 'headNoticeKind'
-  >;
+  form?: Pick<OutboundForm, 'checks' | 'defaults' | 'body' | 'submitLabel' | 'done' | 'noticeKind'>;
 }
 
 /** The apply that an order is made from. Applies of another shape are brought into that of an outbound apply. */

@@ -13,6 +13,8 @@ import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
+import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
+import type { ConsumeNumber } from '#/kit/numbers/DocumentNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { completionField, reviewField, warehouseCard } from '#/modules/warehouse/documents/shown';
 import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
@@ -149,13 +151,17 @@ const lineInfo = outboundInfo(
 );
 
 const lineRows: OutboundOrders['lines']['fields'] = stock => [
-  { ...outboundQuantityRow, places: 2, most: (line: OutboundLine) => line.waitOutQuantity },
+  { ...outboundQuantityRow, places: 2, limit: (line: OutboundLine) => ({ max: line.waitOutQuantity }) },
   ...outboundStockRows(stock),
 ];
 
-const numberUse = { tells: 'before-saving', tellsTyped: 'nothing' } as const;
+/** The server hears only of the proposed number, and the order is saved even if it can't be told. */
+const consume: ConsumeNumber = async ({ proposal }, save) => {
+  await CodeGenerator.consumeCode(proposal);
+  return save();
+};
 const handler = { departmentTitle: '请选择部门' };
-const form = { headNoticeKind: 'info' } as const;
+const form = { noticeKind: 'info' } as const;
 
 const saleKeys = [
   'customerId',
@@ -201,7 +207,7 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
   ],
   sends: [...saleKeys, 'warehouseId', 'warehouseName'],
   number: {
-    ...numberUse,
+    consume,
     from: head => ({
       WarehouseAbbreviation: head.warehouseSurName ?? '',
       WarehouseCode: head.warehouseNo ?? '',
@@ -211,6 +217,7 @@ export const { List: SalesOutReceiptPage, Form: SalesOutReceiptPageAdd } = outbo
   handler,
   form,
   lines: {
+    noticeKind: 'error',
     info: [...outboundInfo('是否增品/备品'), ...lineInfo],
     fields: lineRows,
     // The server gets this one quantity as a text.
@@ -276,7 +283,7 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
     'warehouseName',
   ],
   number: {
-    ...numberUse,
+    consume,
     from: head => ({
       WarehouseSurName: head.warehouseSurName ?? '',
       WarehouseCode: head.warehouseNo ?? '',
@@ -285,5 +292,9 @@ export const { List: OtherOutWarehousingOrderPage, Form: OtherOutWarehousingOrde
   },
   handler,
   form,
-  lines: { info: lineInfo, fields: lineRows },
+  lines: {
+    noticeKind: 'error',
+    info: lineInfo,
+    fields: lineRows,
+  },
 });

@@ -117,7 +117,7 @@ test('another product keeps nothing of the old one', () => {
 
 test('a repeated serial number names the later line', () => {
   const lines = [['1'], ['2'], ['3', '1']].map(serials => lineWith(withSerials(...serials)));
-  expect(repeatedMoveSerial(lines)).toBe('第3条分录：序列号在分录行中重复');
+  expect(repeatedMoveSerial(lines)).toEqual({ message: '第3条分录：序列号在分录行中重复', index: 2 });
   expect(repeatedMoveSerial(lines.slice(1))).toBeUndefined();
 });
 

@@ -145,7 +145,7 @@ export function repeatedMoveSerial(lines: readonly MoveLine[]) {
   const seen = new Set<string>();
   for (const [index, line] of lines.entries()) {
     for (const serial of serialsOfLines([line])) {
-      if (seen.has(serial)) return `第${index + 1}条分录：序列号在分录行中重复`;
+      if (seen.has(serial)) return { message: `第${index + 1}条分录：序列号在分录行中重复`, index };
       seen.add(serial);
     }
   }

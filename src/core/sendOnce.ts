@@ -1,0 +1,26 @@
+import { CallFailed, isClearRefusal } from './CallFailed';
+import { serverMessage } from './handleError';
+import { notice } from './notices';
+
+export const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确认，以免重复提交';
+
+/**
+ * Sends something that must not be saved twice. If it fails without a clear refusal, the server may have saved it,
+ * so the user is warned and not told to try again. It throws like the request. `formPage` does this by itself.
+ */
+export async function sendOnce<Answer>(request: () => Promise<Answer>): Promise<Answer> {
+  const wasOffline = navigator.onLine === false;
+  try {
+    return await request();
+  } catch (error) {
+    const failure = error instanceof CallFailed ? error : new CallFailed('empty');
+    const hasNotLeft = wasOffline && failure.kind === 'network';
+    if (isClearRefusal(error) || hasNotLeft || failure.kind === 'cancelled') throw error;
+    if (failure !== error) console.error(error);
+    const reason = serverMessage(failure.body, '');
+    // Later, so that it replaces the request's own "请重试".
+    setTimeout(() => notice.error(reason ? `${reason}\n${MAYBE_SAVED}` : MAYBE_SAVED));
+    failure.isAnnounced = true;
+    throw failure;
+  }
+}
