@@ -1,4 +1,4 @@
-/** The code lists by type name: the first value, then the texts from there on. */
+/** The code lists by type name: the first value, then the texts from there on. A "-" skips a value. */
 const enums: Record<string, string> = {
   'AbpExtend.Identity.DocumentTypeEnum':
     '1 居民身份证 港澳台居民居住证 外国人居留证 外国人永久居留证 港澳通行证 台胞证 护照',
@@ -61,7 +61,7 @@ const enums: Record<string, string> = {
   'OMS.Enums.SaleOrders.DeliveryMethodEnum': '0 快递发货 客户自提 无需配送 送货上门',
 
   'PDC.Common.TimeUnit': '1 天 月 年',
-  'PDC.Products.ProductAttachmentType': '0 图纸 工艺文件 检验标准 其他',
+  'PDC.Products.ProductAttachmentType': '1 外观标准 质量标准 图纸附件 - - - - - 其他',
 
   'WMS.Enums.CheckUnitTypeEnum': '0 供应商 客户 部门',
   'WMS.Enums.CompleteStatusEnum': '0 未完成 部分完成 已完成',
@@ -70,7 +70,7 @@ const enums: Record<string, string> = {
   'WMS.Enums.InWarehouseStatusEnum': '0 未入库 已入库 部分入库 无需入库',
   'WMS.Enums.ToExamineStatusEnum': '0 未审核 审核中 已审核 已驳回',
   'WMS.WarehousesStocks.OutboundInboundTypeEnum':
-    '0 采购入库 其他入库 销售出库 其他出库 调拨出库 移库 调拨入库 委外生产入库 委外退料入库 生产领料出库 委外领料出库',
+    '0 采购入库 其他入库 销售出库 其他出库 调拨出库 移库 调拨入库 委外生产入库 委外退料入库 生产领料出库 委外领料出库 生产倒扣料出库 生产交货入库',
   'WMS.WarehousesStocks.StockGroupShowEnum': '0 按产品 按库位 按批次 按生产日期',
   'WMS.WarehousesStocks.StockSearchTypeEnum': '0 按库位 按产品',
 };
@@ -78,11 +78,13 @@ const enums: Record<string, string> = {
 /** The members of one code list. Empty for an unknown list. */
 export function membersOf(fullName: string) {
   const [first, ...texts] = enums[fullName.replace(/^Ruzazuz\.VOZ\./, '')]?.split(' ') ?? [];
-  return texts.map((description, index) => ({
-    name: `Item${index}`,
-    value: Number(first) + index,
-    description,
-  }));
+  return texts
+    .map((description, index) => ({
+      name: `Item${index}`,
+      value: Number(first) + index,
+      description,
+    }))
+    .filter(member => member.description !== '-');
 }
 
 /** The text of a value: `textOf('HR.Interview.InterviewStatusEnum', 2)`. */

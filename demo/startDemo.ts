@@ -18,6 +18,7 @@ import { mine } from './mine';
 import { notifications } from './notifications';
 import { organisations } from './organisations';
 import { outings } from './outings';
+import { production } from './production';
 import { scanned } from './scanned';
 import { toDos } from './todos/toDos';
 import { versions } from './versions';
@@ -37,6 +38,7 @@ const parts = [
   map,
   organisations,
   outings,
+  production,
   scanned,
   versions,
   warehouse,

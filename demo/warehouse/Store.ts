@@ -51,6 +51,8 @@ export interface Line extends DraftLine {
 
 /** A document as it is handed in. */
 export interface Draft {
+  /** Given if its locks must carry the id of something else, such as a production report. */
+  id?: string;
   kind: DocumentKind;
   no: string;
   day: string;
@@ -137,7 +139,7 @@ export class Store {
     if (draft.warehouse === draft.target) refuse('调出仓库与调入仓库不能相同');
     if (draft.lines.length === 0) refuse('至少需要一个产品');
 
-    const id = old?.id ?? randomUUID();
+    const id = old?.id ?? draft.id ?? randomUUID();
     const shares: Share[] = [];
     const taken = draft.lines.map((line, index) => {
       const fail = (problem: string) => refuse(`产品分录${index + 1}（${line.sku.name}）${problem}`);
