@@ -196,6 +196,18 @@ test('a report can be edited with the goods that it has locked, and gives them b
   expect(await ask(`POST ${PROCESS}/list`, { filter: 'SCGD-2001' })).toMatchObject({ totalCount: 0 });
 });
 
+test.each([
+  [PROCESS, { filter: 'SCRW-1001-1' }, 'processReportWork'],
+  [ORDER, { productionWorkOrderNo: 'SCGD-1006' }, 'workOrderReportWork'],
+])('a seeded %s that is saved untouched stays as it was', async (base, filter, prefix) => {
+  const [{ id }] = (await ask(`POST ${base}/list`, filter)).items;
+  const before = await ask(`GET ${base}//info-no-auth/${id}`);
+  await ask(`POST ${base}//update/${id}`, before);
+  const { lastEditTime, lastEditUserId, lastEditUserName, ...rest } = before;
+  expect(before[`${prefix}BackFlushMaterials`]).toHaveLength(2);
+  expect(await ask(`GET ${base}//info-no-auth/${id}`)).toMatchObject(rest);
+});
+
 test('serial numbers are back-flushed, rejected, exchanged and delivered', async () => {
   const order = await begin('productionWorkOrder', 'SCGD-2002');
   const entries = (...serials: string[]) =>

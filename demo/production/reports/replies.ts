@@ -130,7 +130,7 @@ export function reportForForm(report: Report): Keys {
         report.usages.find(({ material }) => material.sku === line.sku)!.material,
       ),
       ...line.kept,
-      id: line.id,
+      id: `${report.id}-back-flush-${index + 1}`,
       sort: index + 1,
       [`${prefix}Id`]: report.id,
       outBoundQuantity: line.quantity,
