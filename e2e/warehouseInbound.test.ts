@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sampleNumber } from '../demo/warehouse/seed';
 import { openWarehouse, stockOf, type WarehouseApp } from './openWarehouse';
 
 const ORDERS = '/api/wms/purchaseWarehousingOrder/';
@@ -52,7 +53,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   const { body } = savedOrders(app, 'POST')[0]!;
   expect(body).toMatchObject({
     no,
-    sourceNo: 'CGRKSQ-1001',
+    sourceNo: sampleNumber('CGRKSQ-1001'),
     purchaseOrderNo: 'CGDD-1001',
     handlerDepId: expect.any(String),
     tagIds: [expect.any(String)],

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sampleNumber } from '../demo/warehouse/seed';
 import { openWarehouse, type WarehouseApp } from './openWarehouse';
 
 /** Marks lines of the apply, or products of the catalogue, and adds them. */
@@ -44,7 +45,7 @@ test('material for production is issued from its apply, reviewed and counter-rev
   // A typed number is checked, and is not replaced when it is taken.
   for (const [no, answer] of [
     ['领料 1', '请输入正确的出库单号'],
-    ['SCLLCK-1002', '已存在'],
+    [sampleNumber('SCLLCK-1002'), '已存在'],
     ['LL-1', '保存成功'],
   ] as const) {
     await top().getByLabel('出库单号').fill(no);
@@ -54,7 +55,7 @@ test('material for production is issued from its apply, reviewed and counter-rev
   expect(sent(/consume-code/).at(-1)?.body).toMatchObject({ codeResult: 'LL-1', isManualUpdate: true });
   expect(sent(/MaterialOutboundOrder\/create/).at(-1)?.body).toMatchObject({
     orderNo: 'LL-1',
-    sourceNo: 'SCLLCKSQ-1001',
+    sourceNo: sampleNumber('SCLLCKSQ-1001'),
     productionWorkNo: 'SCGD-1001',
     tagIds: ['wms-tag-1', 'wms-tag-2'],
     products: [10, 5, 4, 2, 300].map((basicUnitQuantity, index) => ({

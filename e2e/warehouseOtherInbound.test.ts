@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sampleNumber } from '../demo/warehouse/seed';
 import { openWarehouse, stockOf, type WarehouseApp } from './openWarehouse';
 
 const bodiesTo = ({ demo }: WarehouseApp, method: string, path: string) =>
@@ -184,7 +185,7 @@ test('returned material is saved and edited; a line of the apply stands in the o
   await app.said('请输入"产品分录2"入库数量');
   await input(app, 2, '入库数量').fill('4');
   // A typed number is never replaced by another one while saving.
-  await top().getByLabel('入库单号').fill('WWTLRK-1001');
+  await top().getByLabel('入库单号').fill(sampleNumber('WWTLRK-1001'));
   await app.press('提交');
   await app.said('已存在');
   await top().getByLabel('入库单号').fill('TL-7');

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { sampleNumber } from '../demo/warehouse/seed';
 import { cameraWith } from './cameraWith';
 import { openWarehouse, stockOf } from './openWarehouse';
 
@@ -30,7 +31,7 @@ test('a sales order from its apply with proposed stock is changed by hand and re
   await line(4).getByText('2个').waitFor();
 
   // A typed number that is taken is not exchanged for another one.
-  await top().getByLabel('出库单号').fill('XSCK-1002');
+  await top().getByLabel('出库单号').fill(sampleNumber('XSCK-1002'));
   await button('提交').tap();
   await said('已存在');
   const no = 'XSCK-A1';
@@ -72,6 +73,7 @@ test('an order that takes more than there is, in one line or in two, is refused 
   await line(2).getByText('QX02').waitFor();
 
   await quantity(1).fill('13');
+  await quantity(2).fill('7');
   await button('提交').tap();
   await said('可用库存不足，当前可用12');
 

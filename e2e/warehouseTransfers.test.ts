@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sampleNumber } from '../demo/warehouse/seed';
 import { openWarehouse, stockOf } from './openWarehouse';
 
 /** The warehouse workbench, with the steps of these journeys. */
@@ -111,14 +112,14 @@ test('an apply counts its lines in their units, and keeps a typed number that is
   await button('完成').tap();
   await top().getByText('335.0000').waitFor();
 
-  await number.fill('KJDBSQ-1001');
+  await number.fill(sampleNumber('KJDBSQ-1001'));
   await button('提交').tap();
   await said('已存在');
-  expect(await number.inputValue()).toBe('KJDBSQ-1001');
+  expect(await number.inputValue()).toBe(sampleNumber('KJDBSQ-1001'));
   await number.fill('KJDBSQ-7');
   await app.save('申请单号');
   expect(sent(/warehouseAllocationApply\/$/).map(({ body }) => body)).toMatchObject([
-    { no: 'KJDBSQ-1001' },
+    { no: sampleNumber('KJDBSQ-1001') },
     { no: 'KJDBSQ-7', sourceNo: null, products: [{ basicUnitQuantity: 35 }, { basicUnitQuantity: 300 }] },
   ]);
 });
@@ -145,11 +146,19 @@ test('an apply that is sent and received whole is ended on its card, one side af
   const { top, button, agreeTo } = app;
   await app.openList('申请管理', '库间调拨申请', '库间调拨申请');
   await app.search('KJDBSQ-1042');
-  await expect.poll(() => top().locator('h3').allTextContents()).toEqual(['KJDBSQ-1042']);
+  await expect.poll(() => top().locator('h3').allTextContents()).toEqual([sampleNumber('KJDBSQ-1042')]);
+  app.demo.next('PUT /api/wms/warehouseAllocationApply//outbound', { status: 200, json: { code: 1 } });
+  await button('确认出库').tap();
+  await button('确定').tap();
+  await app.said('系统繁忙');
   await agreeTo('确认出库', '确认入库');
   await app.act('确认入库');
   await button('确认入库').waitFor({ state: 'detached' });
-  expect(app.sent(/\/\//).map(({ path }) => path.split('//')[1])).toEqual(['outbound', 'warehousing']);
+  expect(app.sent(/\/\//).map(({ path }) => path.split('//')[1])).toEqual([
+    'outbound',
+    'outbound',
+    'warehousing',
+  ]);
 });
 
 test('lines of one apply line that sum to more than is waiting are refused, also in an edited order', async () => {

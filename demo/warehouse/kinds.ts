@@ -16,7 +16,7 @@ export type Operation =
 
 export interface DocumentKind {
   name: string;
-  /** Its seeded documents are numbered "PREFIX-1001" and so on. */
+  /** The numbers of its seeded documents end in "PREFIX-1001" and so on. */
   prefix: string;
   /** Below "/api/wms/". Each route's path is joined to it as it stands. */
   base: string;

@@ -9,6 +9,13 @@ import { exact } from './Stock';
 import { type Document, type Draft, type DraftLine, type Keys, Store } from './Store';
 
 const dayAgo = (days: number) => daysAgo(days).slice(0, 10);
+
+/** The whole number of a sample document: "CK01-20260501-CGRK-1001". It is as long as a generated one. */
+export function sampleNumber(end: string, warehouse = warehouses[0]!) {
+  const day = dayAgo(Number(end.slice(-2)) - 1);
+  return `${warehouse.no}-${day.replaceAll('-', '')}-${end}`;
+}
+
 const serialsFrom = (first: number, length: number) =>
   Array.from({ length }, (_, index) => `SN${first + index}`);
 
@@ -173,7 +180,7 @@ function seededStore({ staff, number: organisation }: Organisation) {
   // The first organisation has its stock proposed. The others choose it by hand, and may issue more than was applied for.
   const store = new Store({ isAutoFilling: organisation === 0, allowsOverIssue: organisation !== 0 });
 
-  /** Saves document "PREFIX-number". Higher numbers are older. */
+  /** Saves the document whose number ends in "PREFIX-number". Higher numbers are older. */
   function add(kind: DocumentKind, number: number, lines: DraftLine[], more: Partial<Draft> = {}) {
     const age = number % 100;
     const { id, name, department } = pick(staff, 2 + (number % 3) * 8);
@@ -187,7 +194,7 @@ function seededStore({ staff, number: organisation }: Organisation) {
     };
     const document = store.save({
       kind,
-      no: `${kind.prefix}-${number}`,
+      no: sampleNumber(`${kind.prefix}-${number}`, more.warehouse),
       day: dayAgo(age - 1),
       warehouse: warehouses[0]!,
       target: pair && warehouses[1],
@@ -284,7 +291,7 @@ function seededStore({ staff, number: organisation }: Organisation) {
       if (number !== 1001 && number !== 1003) reviewed(order);
     }
   }
-  store.documents.sort((a, b) => a.no.localeCompare(b.no));
+  store.documents.sort((a, b) => a.no.slice(-4).localeCompare(b.no.slice(-4)));
   return store;
 }
 

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { Api } from '../Api';
 import { warehouse } from '.';
 import type { Keys } from './Store';
+import { sampleNumber } from './seed';
 
 let api: Api;
 beforeEach(() => {
@@ -61,7 +62,7 @@ describe('an order goes from its apply to the stock and back', () => {
     .split('\n')
     .map(row => row.trim().split(' '));
 
-  test.each(rows.map((row, index) => [row[2], `${applies[index]}-1002`, row] as const))(
+  test.each(rows.map((row, index) => [row[2], sampleNumber(`${applies[index]}-1002`), row] as const))(
     '%s',
     async (base, sourceNo, row) => {
       const [applyPath, lineKey, , create, get, update, review, counterReview, remove] = row;
@@ -114,8 +115,8 @@ async function sell(sourceNo: string, orderNo: string, index: number, ...parts: 
 
 test('the second order for the same stock is refused, and locks nothing', async () => {
   const two = { ...from('A-10'), outboundQuantity: 2 };
-  await sell('XSCKSQ-1005', 'N1', 0, two);
-  await expect(sell('XSCKSQ-1006', 'N2', 0, two, two)).rejects.toThrow(
+  await sell(sampleNumber('XSCKSQ-1005'), 'N1', 0, two);
+  await expect(sell(sampleNumber('XSCKSQ-1006'), 'N2', 0, two, two)).rejects.toThrow(
     '产品分录2（弹性联轴器）可用库存不足，当前可用1个',
   );
   expect(await stockOf('P011')).toEqual({ 'A-10': [5, 3] });
@@ -123,8 +124,8 @@ test('the second order for the same stock is refused, and locks nothing', async 
 
 test('a serial number is locked by its order, and offered again only to that order', async () => {
   const piece = { ...from('A-05'), outboundQuantity: 1, sequenceNo: ['SN1001'] };
-  const { id } = await sell('XSCKSQ-1001', 'N1', 3, piece);
-  await expect(sell('XSCKSQ-1001', 'N2', 3, piece)).rejects.toThrow('可用库存不足');
+  const { id } = await sell(sampleNumber('XSCKSQ-1001'), 'N1', 3, piece);
+  await expect(sell(sampleNumber('XSCKSQ-1001'), 'N2', 3, piece)).rejects.toThrow('可用库存不足');
   const first = (saleOutboundOrderId?: string) =>
     ask('POST warehousesstocks/outbound-edit-serialnumberlist', {
       skuId: 'sku-P004',
@@ -153,25 +154,25 @@ test('the proposal takes what expires first, and no lot twice', async () => {
 
 test('a refused review is a success reply that says why, and changes nothing', async () => {
   const before = await stockOf('B001');
-  expect(await ask('PUT purchaseWarehousingOrder/toExamine', ['CGRK-1003'])).toMatchObject({
+  expect(await ask('PUT purchaseWarehousingOrder/toExamine', [sampleNumber('CGRK-1003')])).toMatchObject({
     errorCount: 1,
     errorMessages: ['单据日期所在期间已结账，不能审核'],
   });
   // Goods of the opening stock have gone out since.
-  expect((await ask('PUT otherWarehousingOrder/counterReview', ['QTRK-1080'])).errorMessages[0]).toContain(
-    '已被出库或占用',
-  );
-  expect(await ask('PUT warehouseAllocationApply//counterReview', ['KJDBSQ-1021'])).toEqual({
+  expect(
+    (await ask('PUT otherWarehousingOrder/counterReview', [sampleNumber('QTRK-1080')])).errorMessages[0],
+  ).toContain('已被出库或占用');
+  expect(await ask('PUT warehouseAllocationApply//counterReview', [sampleNumber('KJDBSQ-1021')])).toEqual({
     code: 1,
-    errorMessages: ['已有下游单据DBCK-1001，不能反审'],
+    errorMessages: [`已有下游单据${sampleNumber('DBCK-1001')}，不能反审`],
   });
   expect(await stockOf('B001')).toEqual(before);
 });
 
 test('an allocation arrives in the other warehouse, and can then be closed', async () => {
   const confirm = async (way: string) =>
-    (await ask(`PUT warehouseAllocationApply//${way}`, ['KJDBSQ-1022'])).code;
-  const sent = await ask('GET allocationOutboundOrder/DBCK-1002/product-detail');
+    (await ask(`PUT warehouseAllocationApply//${way}`, [sampleNumber('KJDBSQ-1022')])).code;
+  const sent = await ask(`GET allocationOutboundOrder/${sampleNumber('DBCK-1002')}/product-detail`);
   const products = sent.map((line: Keys) => ({
     ...line,
     allocationOutboundOrderProductId: line.id,
@@ -180,7 +181,7 @@ test('an allocation arrives in the other warehouse, and can then be closed', asy
   }));
   const { id } = await ask('POST allocationWarehousingOrder', {
     ...head,
-    outboundOrderNo: 'DBCK-1002',
+    outboundOrderNo: sampleNumber('DBCK-1002'),
     products,
   });
   expect([await confirm('outbound'), await confirm('warehousing')]).toEqual([0, 1]);
@@ -220,8 +221,8 @@ test('a move carries batch, dates and serial numbers along, and shows twice in t
 });
 
 test.each([
-  ['POST purchaseWarehousingApply//products', { no: 'CGRKSQ-1001', keyWord: '电机' }],
-  ['GET otherWarehousingApply//products?keyWord=p004&idOrNo=QTRKSQ-1001', undefined],
+  ['POST purchaseWarehousingApply//products', { no: sampleNumber('CGRKSQ-1001'), keyWord: '电机' }],
+  [`GET otherWarehousingApply//products?keyWord=p004&idOrNo=${sampleNumber('QTRKSQ-1001')}`, undefined],
 ])('%s keeps its doubled slash', async (route, body) => {
   expect(await ask(route, body)).toMatchObject([{ skuCode: 'P004' }]);
 });
