@@ -18,7 +18,7 @@ function server({ refusesUse = false } = {}) {
     if (refusesUse && asked.at(-1) === 'use')
       throw new CallFailed('refused', 403, { error: { message: '编码已被使用' } });
     const fields = [{ fieldCode: 'ProductCode' }, { fieldCode: 'WarehouseCode' }];
-    return { codeResult: values.join('-'), isCodeComplete: values.length === 2, fields };
+    return { codeResult: values.join('-'), isCodeComplete: values.length === 2, fields, traceId: 't' };
   });
   return asked;
 }
@@ -30,6 +30,7 @@ test('the rule is asked for once in a document, and never for a product without 
   const plain = { ...steel, productFeature: { isBatchManagementEnabled: false } };
   expect(await firstBatchNumber(plain, offered, [first!])).toBeUndefined();
   expect([first?.batchNo, second?.batchNo]).toEqual(['P2-CK1', 'P3-CK1']);
+  expect(first?.batchBusinessCodeInfo).not.toHaveProperty('traceId');
   expect(asked).toEqual(['ask ', 'ask P2,CK1', 'use', 'ask P3,CK1', 'use']);
 });
 

@@ -1,6 +1,7 @@
 import { formatDateTime } from '#/core/dates';
 import { showError } from '#/core/handleError';
 import { CodeGenerator, type GeneratedCode } from '#/kit/numbers/CodeGenerator';
+import { codeRecord } from './rules/codeRecord';
 import { hasBatches, hasShelfLife, type ManagedLine } from './rules/managed';
 
 const BATCH_RULE = 'WMS-PC';
@@ -74,7 +75,7 @@ const offeredBy = ({ productCode, skuCode }: BatchLine, more: Record<string, unk
   );
 
 async function nextNumber(fields: Record<string, unknown>): Promise<BatchNumbered> {
-  const answer = await CodeGenerator.generate(BATCH_RULE, fields);
+  const answer = codeRecord(await CodeGenerator.generate(BATCH_RULE, fields));
   if (answer.isCodeComplete === true)
     await CodeGenerator.consumeCode(answer, { orFail: true }).catch(showError);
   return { batchNo: answer.codeResult ?? '', batchBusinessCodeInfo: answer, batchBuildFields: fields };

@@ -20,6 +20,7 @@ export {
   refusalOfNewSerial,
   STOCKS_PATH,
 } from './requests';
+export * from './rules/codeRecord';
 export * from './rules/expiryDate';
 export * from './rules/managed';
 export * from './rules/taking';

@@ -1,6 +1,7 @@
 import { CallFailed, refusal } from '#/core/CallFailed';
 import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
 import { type ConsumeNumber, type UsedNumber, withTypedNumber } from '#/kit/numbers/DocumentNumber';
+import { codeRecord } from '#/modules/stock';
 
 /**
  * Tells the server that the number is used, and saves only if that has worked. `told` makes what is sent.
@@ -18,4 +19,7 @@ export const consumeBeforeSaving =
 
 /** The proposal with its own number. It only says whether the user has typed another. */
 export const withTypedMark = ({ proposal, isTyped }: UsedNumber) =>
-  isTyped ? { ...proposal, isManualUpdate: true } : proposal;
+  codeRecord(isTyped ? { ...proposal, isManualUpdate: true } : proposal);
+
+/** The same keys, but with the number that was typed. */
+export const withTypedRecord = (used: UsedNumber) => codeRecord(withTypedNumber(used));

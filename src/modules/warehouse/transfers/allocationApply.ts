@@ -11,6 +11,7 @@ import type { FormField } from '#/kit/form/fields';
 import { stateFilter } from '#/kit/status/states';
 import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage, withUnit } from '#/modules/stock';
 import { requestRows, requestTotals } from '#/modules/warehouse/documents/applyLineRows';
+import { consumeBeforeSaving, withTypedRecord } from '#/modules/warehouse/documents/consumeNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   completionField,
@@ -103,6 +104,7 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
   },
   defaults: [applicant.mainDepartmentIfNew],
   number: {
+    consume: consumeBeforeSaving(withTypedRecord),
     key: 'no',
     from: head => ({
       ApplyAllocationOutDate: dateInNumber(head.applyAllocationOutDate),

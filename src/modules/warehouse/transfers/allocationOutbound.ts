@@ -6,6 +6,7 @@ import { only } from '#/core/words';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { stateField, stateFilter } from '#/kit/status/states';
+import { consumeBeforeSaving, withTypedRecord } from '#/modules/warehouse/documents/consumeNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { reviewField } from '#/modules/warehouse/documents/shown';
 import { dateInNumber } from '#/modules/warehouse/documents/warehouseDocuments';
@@ -132,6 +133,7 @@ export const {
   ],
   sends: ['allocationOutboundApplyId', ...allocationWarehouseKeys],
   number: {
+    consume: consumeBeforeSaving(withTypedRecord),
     from: head => ({
       OutboundDate: dateInNumber(head.outboundDate),
       OutWarehouseSurName: head.warehouseSurName ?? '',
