@@ -1,3 +1,4 @@
+import '#/core/olderBrowsers';
 import { start } from '#/app/start';
 
 void start();
