@@ -11,6 +11,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   directory: () => import('./measurements/directory'),
   longDocument: () => import('./measurements/longDocument'),
   memory: () => import('./measurements/memory'),
+  cockpit: () => import('./measurements/cockpit'),
   clockIn: () => import('./measurements/clockIn'),
 };
 

@@ -5,6 +5,7 @@ import { Api } from './Api';
 import { accounts } from './accounts';
 import { attendance } from './attendance/attendance';
 import { builtClient } from './builtClient';
+import { cockpit } from './cockpit';
 import { crm } from './crm';
 import { directory } from './directory';
 import { fields } from './fields';
@@ -29,6 +30,7 @@ import { webPages } from './web/webPages';
 const parts = [
   directory,
   attendance,
+  cockpit,
   crm,
   fields,
   files,

@@ -110,6 +110,16 @@ export async function openApp({
       await tapsCount();
       await Promise.all([touch(), delay(DOUBLE_TAP_GAP_MS).then(touch)]);
     },
+    /** Pulls the page down with a finger, to refresh it. */
+    async pullDown() {
+      await tapsCount();
+      const devtools = await context.newCDPSession(page);
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+        devtools.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 6, y }] : [] });
+      await touch('touchStart', 300);
+      for (const y of [340, 420, 500]) await touch('touchMove', y);
+      await touch('touchEnd');
+    },
     /** Presses the phone's back button. */
     back: () => page.evaluate(() => history.back()),
   };

@@ -261,6 +261,14 @@ function seededStore({ staff, number: organisation }: Organisation) {
   reviewed(add(kinds.otherInboundOrder, 1081, linesFrom(sparesApply), { ...spares, source: sparesApply }));
   reviewed(add(kinds.saleApply, 1010, [line('P010', 8)], spares));
 
+  // Today it has received 24 kinds of bolts, and has shipped some of them.
+  const bolts = skus.slice(-24).map((sku, index) => line(sku.code, 500 + index * 50, at('C-01')));
+  const boltsApply = reviewed(add(kinds.otherInboundApply, 1101, bolts, spares));
+  reviewed(add(kinds.otherInboundOrder, 1101, linesFrom(boltsApply), { ...spares, source: boltsApply }));
+  const shipped = skus.slice(-3).map(sku => line(sku.code, 1200, { from: [placeOf('C-01')] }));
+  const shippedApply = reviewed(add(kinds.otherOutboundApply, 1101, shipped, spares));
+  reviewed(add(kinds.otherOutboundOrder, 1101, linesFrom(shippedApply), { ...spares, source: shippedApply }));
+
   const longApply = reviewed(add(kinds.purchaseApply, 1050, twoHundredLines()));
   add(kinds.purchaseOrder, 1050, placed(kinds.purchaseOrder, linesFrom(longApply)), { source: longApply });
 
