@@ -1,6 +1,7 @@
 import type { ManyPickerPage, OnePickerPage } from '#/kit/list/PickerPage';
 import { notBuilt } from '#/modules/pending';
 import { lazyPage, type Page } from '#/stack';
+import type { MaterialLine } from './deduction/records/deductionLines';
 import type { AllHistoryMaterialListItem, ProduceWorkOrderMaterialItem } from './deduction/records/materials';
 import type { ChosenOrder } from './orders/records/orders';
 import type { OrderProgress } from './orders/rules/progress';
@@ -106,10 +107,12 @@ export const QualityInspectionCompletePage: Detail = notBuilt('完成检验');
 
 // Materials that a report deducts
 
-type Material = Partial<ProduceWorkOrderMaterialItem>;
+const materialPickers = () => import('./deduction/materialPickers');
 /** 选择倒扣料 */
-export const SelectBackFlushMaterialPage: ManyPickerPage<Material, { materials: readonly Material[] }> =
-  notBuilt('选择倒扣料');
+export const SelectBackFlushMaterialPage: ManyPickerPage<
+  MaterialLine,
+  { materials: readonly MaterialLine[] }
+> = lazyPage(materialPickers, 'SelectBackFlushMaterialPage');
 
 // The form of a process report
 
@@ -118,16 +121,16 @@ export const ProcessReportWorkCreateEditPage: Page<
   { id?: string; isConfirm?: boolean; task?: TaskItem },
   'refresh'
 > = notBuilt('新增工序报工');
-/** 选择物料, from the bill of materials */
+/** 选择物料BOM */
 export const SelectMaterialBomPage: ManyPickerPage<
   ProduceWorkOrderMaterialItem,
   { productionWorkOrderId: string | null; processManagerId: string | null; workOrderType: number }
-> = notBuilt('选择物料');
+> = lazyPage(materialPickers, 'SelectMaterialBomPage');
 /** 选择物料, from earlier reports */
 export const SelectAllHistoryMaterialPage: ManyPickerPage<
   AllHistoryMaterialListItem,
   { bomId: string | null; workmanshipProcessId: string | null; workmanshipId: string | null }
-> = notBuilt('选择物料');
+> = lazyPage(materialPickers, 'SelectAllHistoryMaterialPage');
 /** 选择生产人 */
 export const SelectProducerPage: OnePickerPage<Producer, { typeId: string | null }> = notBuilt('选择生产人');
 

@@ -1,0 +1,48 @@
+import type { BackFlushRow, MaterialLine } from './records/deductionLines';
+
+/** What a report takes out of the stock. */
+export interface Deduction {
+  materials: readonly MaterialLine[];
+  backFlushRows: readonly BackFlushRow[];
+}
+
+/** The values of a report form that its deduction reads. */
+export interface DeductionHead {
+  /** Only while a saved report is edited. */
+  reportId?: string | null;
+  workOrderType?: number | null;
+  productionWorkOrderId?: string | null;
+  backFlushingWarehouseId?: string | null;
+  /** Chooses the formula for the usage. */
+  materialIssueLimit?: number | null;
+  projectNo?: string | null;
+  orderNo?: string | null;
+}
+
+export type DeductionValues = Deduction & DeductionHead;
+
+export const NO_DEDUCTION: Deduction = { materials: [], backFlushRows: [] };
+
+/** What differs between the two kinds of report. */
+export interface DeductionKind {
+  materialSerials: 'processReportWorkMaterialSequenceNos' | 'workOrderReportWorkMaterialSequenceNos';
+  rowSerials: 'processReportWorkBackFlushMaterialSeqNos' | 'workOrderReportWorkBackFlushMaterialSeqNos';
+  /** What a new back-flush row has in place of its dates. */
+  noDate: '' | null;
+  /** A new back-flush row changes the usage of its material at once. Otherwise only when it is changed. */
+  newRowsSetUsage: boolean;
+}
+
+export const processDeduction: DeductionKind = {
+  materialSerials: 'processReportWorkMaterialSequenceNos',
+  rowSerials: 'processReportWorkBackFlushMaterialSeqNos',
+  noDate: null,
+  newRowsSetUsage: false,
+};
+
+export const orderDeduction: DeductionKind = {
+  materialSerials: 'workOrderReportWorkMaterialSequenceNos',
+  rowSerials: 'workOrderReportWorkBackFlushMaterialSeqNos',
+  noDate: '',
+  newRowsSetUsage: true,
+};

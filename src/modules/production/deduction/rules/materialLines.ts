@@ -1,0 +1,41 @@
+import type { MaterialLine } from '#/modules/production/deduction/records/deductionLines';
+import type { ProduceWorkOrderMaterialItem } from '#/modules/production/deduction/records/materials';
+
+type Text = string | null | undefined;
+
+export interface ReportedOrder {
+  productionWorkOrderId?: Text;
+  productionWorkOrderNo?: Text;
+  producePlanId?: Text;
+  producePlanNo?: Text;
+}
+
+export interface MainProduct {
+  reportWorkQuantity?: number | null;
+  orderId?: Text;
+  orderNo?: Text;
+  producePlanProductId?: Text;
+}
+
+/** Each material line repeats these values of its report. */
+export const reportKeysOfLine = (order: ReportedOrder, main: MainProduct | undefined) => ({
+  productionWorkOrderId: order.productionWorkOrderId ?? null,
+  productionWorkOrderNo: order.productionWorkOrderNo ?? null,
+  producePlanId: order.producePlanId ?? null,
+  producePlanNo: order.producePlanNo ?? null,
+  orderId: main?.orderId ?? null,
+  orderNo: main?.orderNo ?? null,
+  producePlanProductId: main?.producePlanProductId ?? null,
+});
+
+/** The line for a material that the bill of materials brings by itself. It has no usage yet. */
+export const lineOfBomMaterial = (item: ProduceWorkOrderMaterialItem): MaterialLine => ({
+  ...item,
+  injectionUnitDecimalPlaces: item.injectionUnitDecimalPlaces ?? 0,
+  basicUnitDecimalPlaces: item.basicUnitDecimalPlaces ?? 0,
+  workmanshipProcessMaterialId: item.id,
+  basicUnitInjectionQuantity: item.basicUnitQuantity,
+  processReportWorkMaterialSequenceNos: [],
+  workOrderReportWorkMaterialSequenceNos: [],
+  realityMaterialQuantity: 0,
+});
