@@ -35,8 +35,6 @@ interface Events {
   'personal-agency-details-option': undefined;
   /** A schedule entry was made, changed or deleted. */
   'calendar-option': undefined;
-  /** The production order with this id was deleted on its detail page. */
-  workOrderDeleted: string;
   /** The rules by which the user clocks in were loaded. */
   clock_config: object;
   /** The server says that the user is in no attendance group. */

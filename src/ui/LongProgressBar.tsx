@@ -7,7 +7,7 @@ export function LongProgressBar({ value }: { value: number }) {
       <div className="h-4 flex-1 overflow-hidden rounded-4 bg-line">
         <div className="h-full rounded-4 bg-brand" style={{ width: `${Math.max(0, value) * 100}%` }} />
       </div>
-      <span className="shrink-0">{wholePercent(value)}</span>
+      <span className="min-w-32 shrink-0 text-right">{wholePercent(value)}</span>
     </div>
   );
 }

@@ -39,8 +39,8 @@ export const ProductionWorkOrderHomePage: Page = lazyPage(
 );
 /** 返工工单 */
 export const ReworkOrderHomePage: Page = lazyPage(() => import('./orders/orderHomes'), 'ReworkOrderHomePage');
-/** 工单详情 */
-export const ProductionWorkOrderDetailPage: Detail<{ no: string }> = lazyPage(
+/** 工单详情. `onDeleted` is for a page beneath that shows the same order. */
+export const ProductionWorkOrderDetailPage: Detail<{ no: string; onDeleted?(): void }> = lazyPage(
   () => import('./orders/ProductionWorkOrderDetailPage'),
 );
 /** 返工工单详情 */

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { showDateTime } from '#/core/dates';
 import { useStore } from '#/core/Store';
-import { useEvent } from '#/core/XEvent';
 import type { Action } from '#/kit/actions/Action';
 import { EnumActionHandler, type EnumOption } from '#/kit/choices/EnumActionHandler';
 import { useActions } from '#/kit/detail/useActions';
@@ -39,9 +38,6 @@ interface Args {
 
 /** One order with its products, its progress and its tasks. Workers begin their reports here. */
 export default function ProductionReportScanPage({ id, no }: Args) {
-  const { close } = usePage<'refresh'>();
-  useEvent('workOrderDeleted', deleted => deleted === id && close('refresh'));
-
   const order = useLoad(signal => loadWorkOrder(id, signal));
   const products = usePageLoad(signal => loadProductsOfOrder(id, signal));
   const progress = usePageLoad(signal => loadProgressOfOrder(id, signal), { quiet: true });
@@ -65,7 +61,7 @@ export default function ProductionReportScanPage({ id, no }: Args) {
   const head = (
     <>
       <Card>
-        <div className="-mt-12">
+        <div className="-my-12">
           <ExpandableSection title="工单信息">
             <Loaded of={order}>{value => <OrderLines order={value} args={{ id, no }} act={act} />}</Loaded>
             {products.value?.map((product, index) => (
@@ -117,9 +113,18 @@ type Act = (action: Action) => Promise<void>;
 
 function OrderLines({ order, args, act }: { order: Order; args: Args; act: Act }) {
   const { workOrderStatus, expectedStartTime, expectedEndTime } = order;
-  const open = () => act({ label: '工单详情', run: () => push(ProductionWorkOrderDetailPage, args) });
+  const { close } = usePage<'refresh'>();
+  async function showDetail() {
+    let isDeleted = false;
+    const answer = await push(ProductionWorkOrderDetailPage, {
+      ...args,
+      onDeleted: () => (isDeleted = true),
+    });
+    return isDeleted ? close('refresh') : answer;
+  }
+  const open = () => act({ label: '工单详情', run: showDetail });
   return (
-    <div className="-mt-6 border-line border-b pb-10">
+    <div className="-mt-6 border-line border-b pb-10 last:border-b-0">
       <Line label="工单编号">
         <span className="flex flex-wrap items-center gap-x-8">
           <Link open={open}>{order.no ?? args.no}</Link>

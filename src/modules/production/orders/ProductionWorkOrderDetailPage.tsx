@@ -1,6 +1,5 @@
 import { showDateTime } from '#/core/dates';
 import { plus } from '#/core/decimal';
-import { XEvent } from '#/core/XEvent';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { listTab } from '#/kit/list/ListPage';
@@ -64,7 +63,7 @@ const materialRowOf = (material: Material) => ({
   ],
 });
 
-export default detailPage<Order, { id: string; no: string }>({
+export default detailPage<Order, { id: string; no: string; onDeleted?(): void }>({
   title: '工单详情',
   load: ({ id }, signal) => loadWorkOrder(id, signal),
   tabs: ({ id, no }, order) => [
@@ -105,13 +104,13 @@ export default detailPage<Order, { id: string; no: string }>({
     ...reportTabs({ productionWorkOrderNo: no || (order?.no ?? '') }),
     { title: '附件信息', draw: order => <OrderFiles files={order.productionWorkOrderAttachments} /> },
   ],
-  actions(order, { id }) {
+  actions(order, { id, onDeleted }) {
     const deleting = orderAction(productionKind, id, '删除');
     return [
       {
         ...deleting,
         isOffered: order.approvalStatus === 0,
-        send: () => deleting.send!().then(() => XEvent.post('workOrderDeleted', id)),
+        send: () => deleting.send!().then(onDeleted),
       },
       {
         label: '工单报工',
