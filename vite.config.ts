@@ -4,17 +4,19 @@ import { defineConfig } from 'vitest/config';
 import packageJson from './package.json' with { type: 'json' };
 import { directImports } from './tools/build/directImports.ts';
 import { firstLoad } from './tools/build/firstLoad.ts';
+import { olderStyles } from './tools/build/olderStyles.ts';
 import { packOf } from './tools/build/packs.ts';
+import { safeImports } from './tools/build/safeImports.ts';
 
 export default defineConfig({
-  plugins: [react(), tailwind(), directImports, firstLoad],
+  plugins: [react(), tailwind(), directImports, safeImports, olderStyles, firstLoad],
   resolve: { tsconfigPaths: true },
   // Only a worker imports this, so the development server would not find it until the first scan.
   optimizeDeps: { include: ['barcode-detector/ponyfill'] },
   define: { __APP_VERSION__: JSON.stringify(packageJson.version) },
   build: {
     // The oldest web views that the app runs in.
-    target: ['chrome111', 'safari16.4'],
+    target: ['chrome92', 'safari15.4'],
     rolldownOptions: {
       output: {
         codeSplitting: {

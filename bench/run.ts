@@ -1,6 +1,5 @@
-import { chromium } from 'playwright-core';
 import { startDemo } from '../demo/startDemo';
-import { chromiumPath } from '../e2e/chromiumPath';
+import { launchChromium } from '../e2e/launchChromium';
 import type { Bench } from './phone';
 
 /** A measurement is one file in `measurements/` and one line here. `longList.ts` is a short one to start from. */
@@ -21,7 +20,7 @@ export async function measure(names: readonly string[]) {
     const load = measurements[name];
     if (!load) throw new Error(`No measurement is called ${name}`);
     const demo = await startDemo();
-    const browser = await chromium.launch({ executablePath: chromiumPath() });
+    const browser = await launchChromium();
     try {
       await (await load()).default({ browser, demo });
     } finally {

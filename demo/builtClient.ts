@@ -23,6 +23,8 @@ export const clientIn = (folder: string): Client => ({
       const content = await readFile(join(folder, path));
       const isCompressed = /\.(js|css)$/.test(path) && request.headers['accept-encoding']?.includes('gzip');
       response.setHeader('content-type', types[extname(path)] ?? 'application/octet-stream');
+      if (request.url!.startsWith('/assets/'))
+        response.setHeader('cache-control', 'max-age=31536000, immutable');
       if (isCompressed) response.setHeader('content-encoding', 'gzip');
       response.end(isCompressed ? await promisify(gzip)(content) : content);
     } catch {

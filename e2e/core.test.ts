@@ -1,8 +1,8 @@
-import { type Browser, chromium } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
-import { chromiumPath } from './chromiumPath';
+import { launchChromium } from './launchChromium';
 
 // Tests that need a real browser: progress of uploads, and tabs that share a store.
 
@@ -11,7 +11,7 @@ declare const core: typeof import('./coreForTest');
 let browser: Browser;
 let demo: Demo;
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: chromiumPath() });
+  browser = await launchChromium();
   const [bundle] = (await build({
     configFile: false,
     logLevel: 'error',

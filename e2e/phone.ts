@@ -1,8 +1,8 @@
 import { setTimeout as delay } from 'node:timers/promises';
-import { type Browser, chromium, type Locator } from 'playwright-core';
+import type { Browser, Locator } from 'playwright-core';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
-import { chromiumPath } from './chromiumPath';
+import { launchChromium } from './launchChromium';
 import { phoneContext } from './phoneContext';
 import { signedInStore } from './signedInStore';
 
@@ -37,7 +37,7 @@ export async function openApp({
   query = '',
 }: Options = {}) {
   const back = demo ?? (await newDemo());
-  const phone = await (args ? launch(args) : (browser ??= launch()));
+  const phone = await (args ? launchChromium(args) : (browser ??= launchChromium()));
   if (args) onTestFinished(() => phone.close());
   const entries: Record<string, string> = {
     ...(account && (await signedInStore(back, account, organisation))),
@@ -131,8 +131,6 @@ export type App = Awaited<ReturnType<typeof openApp>>;
 async function untilTapsCount() {
   while (document.querySelector('.tap-guard:not([hidden])')) await new Promise(requestAnimationFrame);
 }
-
-const launch = (args?: string[]) => chromium.launch({ executablePath: chromiumPath(), args });
 
 async function newDemo() {
   const demo = await startDemo();

@@ -10,7 +10,7 @@ export function fitScreen() {
   const scaled = viewport.getAttribute('content')!;
   function adjust() {
     const sides = [screen.width, screen.height]; // some systems swap these in landscape, others don't
-    const isAcross = screen.orientation.type.startsWith('landscape');
+    const isAcross = screen.orientation?.type.startsWith('landscape') ?? Math.abs(window.orientation) === 90;
     const width = isAcross ? Math.max(...sides) : Math.min(...sides);
     viewport.setAttribute(
       'content',
@@ -18,5 +18,6 @@ export function fitScreen() {
     );
   }
   adjust();
-  screen.orientation.addEventListener('change', adjust);
+  if (screen.orientation) screen.orientation.addEventListener('change', adjust);
+  else addEventListener('orientationchange', adjust); // Safari before 16.4
 }

@@ -1,4 +1,5 @@
 // Runs as a worker: takes pictures and answers the texts of the codes in them.
+import '#/core/olderBrowsers';
 import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill';
 import address from 'zxing-wasm/reader/zxing_reader.wasm?url';
 
@@ -18,5 +19,14 @@ prepareZXingModule({ overrides: { locateFile: () => address }, fireImmediately: 
     });
     postMessage({ isReady: true });
   },
-  () => postMessage({ isReady: false }),
+  () => postMessage({ isReady: false, isTooOld: !runsWebAssembly() }),
 );
+
+/** Under our script policy, older browsers refuse even an empty module. */
+function runsWebAssembly() {
+  try {
+    return !!new WebAssembly.Module(Uint8Array.of(0, 97, 115, 109, 1, 0, 0, 0));
+  } catch {
+    return false;
+  }
+}

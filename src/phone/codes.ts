@@ -1,3 +1,6 @@
+/** The reader can't run in this browser. Trying again does not help. */
+export class ReaderUnsupported extends Error {}
+
 let reader: Promise<Worker> | undefined;
 
 /** The texts of the QR codes and barcodes in a picture or in what a camera sees now, without empty ones. */
@@ -18,13 +21,13 @@ export async function readCodes(source: HTMLVideoElement | Blob): Promise<string
 export function loadReader(): Promise<Worker> {
   reader ??= new Promise<Worker>((ready, fail) => {
     const worker = new Worker(new URL('./codeReader.ts', import.meta.url), { type: 'module' });
-    const giveUp = () => {
+    const giveUp = (isTooOld = false) => {
       reader = undefined; // the network may be back for the next try
       worker.terminate();
-      fail(new Error('The code reader could not be fetched'));
+      fail(isTooOld ? new ReaderUnsupported() : new Error('The code reader could not be fetched'));
     };
-    worker.onerror = giveUp;
-    worker.onmessage = ({ data }) => (data.isReady ? ready(worker) : giveUp());
+    worker.onerror = () => giveUp();
+    worker.onmessage = ({ data }) => (data.isReady ? ready(worker) : giveUp(data.isTooOld));
   });
   return reader;
 }

@@ -1,5 +1,6 @@
 import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react';
 import { CallFailed } from '#/core/CallFailed';
+import { notice } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { endPhase, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
 import { pauseTaps, pauseTapsFromLastTap, TapGuard } from './TapGuard';
@@ -91,7 +92,9 @@ export function PageStack({ loading, crashed, left }: PageStackProps) {
       isOnTop={layer === top}
       isCovered={!visible.includes(layer)}
     >
-      <CrashGuard crashed={crashed}>{layer.phase === 'loading' ? loading : layer.element}</CrashGuard>
+      <CrashGuard crashed={layer.kind === 'page' ? crashed : <CrashedOverlay />}>
+        {layer.phase === 'loading' ? loading : layer.element}
+      </CrashGuard>
     </Frame>
   ));
   return (
@@ -100,6 +103,16 @@ export function PageStack({ loading, crashed, left }: PageStackProps) {
       <TapGuard />
     </>
   );
+}
+
+/** A sheet or dialog that crashed only closes. The page beneath keeps its input. */
+function CrashedOverlay() {
+  const { close } = usePage();
+  useEffect(() => {
+    notice.error('出现问题，请重试');
+    close();
+  }, [close]);
+  return null;
 }
 
 interface FrameProps {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { type Camera, cameraProblem, openCamera } from '#/phone/camera';
-import { loadReader, readCodes } from '#/phone/codes';
+import { loadReader, ReaderUnsupported, readCodes } from '#/phone/codes';
 import { pickPicture } from '#/phone/pictures';
 import { useOnTop, usePage } from '#/stack';
 import { Button, Spinner } from './basics';
@@ -97,6 +97,7 @@ function TorchButton({ torch }: { torch(isOn: boolean): Promise<void> }) {
 /** How long a code must be out of sight before it counts as shown again. */
 const SAME_CODE_PAUSE_MS = 1_000;
 const READ_INTERVAL_MS = 100;
+const TOO_OLD = '浏览器版本过低，无法扫码，请升级后重试';
 
 function useScanner(onCode: CodeScannerProps['onCode']) {
   const video = useRef<HTMLVideoElement>(null);
@@ -120,7 +121,8 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
       setIsBusy(true);
       await onCode(text);
     } catch (error) {
-      showError(error);
+      if (error instanceof ReaderUnsupported) notice.error(TOO_OLD);
+      else showError(error);
     } finally {
       isTaking.current = false;
       setIsBusy(false);
@@ -159,7 +161,12 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
           await new Promise(resolve => setTimeout(resolve, READ_INTERVAL_MS));
         }
       } catch (error) {
-        if (!isOver) setProblem(cameraProblem(error) ?? '扫码功能加载失败，请检查网络');
+        if (!isOver)
+          setProblem(
+            error instanceof ReaderUnsupported
+              ? TOO_OLD
+              : (cameraProblem(error) ?? '扫码功能加载失败，请检查网络'),
+          );
       }
     }
     void run();

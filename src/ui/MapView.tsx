@@ -51,14 +51,13 @@ export function MapView(props: MapProps) {
   const [code, setCode] = useState<'wanted' | 'fetched' | 'failed'>(TileMap ? 'fetched' : 'wanted');
   useEffect(() => {
     if (code !== 'wanted') return;
-    import('./TileMap').then(
-      file => {
+    import('./TileMap')
+      .then(file => {
         TileMap = file.default;
         setCode('fetched');
-      },
+      })
       // The rest of the page works without the map.
-      () => setCode('failed'),
-    );
+      .catch(() => setCode('failed'));
   }, [code]);
 
   if (TileMap) return <TileMap {...props} />;

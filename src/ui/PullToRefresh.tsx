@@ -25,7 +25,7 @@ export function PullToRefresh({ scroller, isRefreshing, onRefresh, children }: P
     // Without React state: drawing the rows again for every move would be too slow.
     function pullTo(distance: number) {
       pulled = distance;
-      content.current!.style.translate = distance ? `0 ${distance}px` : '';
+      content.current!.style.transform = distance ? `translateY(${distance}px)` : '';
       content.current!.style.transition = distance ? 'none' : '';
     }
     function onMove(event: TouchEvent) {
@@ -73,7 +73,7 @@ export function PullToRefresh({ scroller, isRefreshing, onRefresh, children }: P
       </div>
       <div
         ref={content}
-        className={`relative min-h-full bg-page transition-[translate] ${isRefreshing ? 'translate-y-50' : ''}`}
+        className={`relative min-h-full bg-page transition-transform ${isRefreshing ? '[transform:translateY(50px)]' : ''}`}
       >
         {children}
       </div>

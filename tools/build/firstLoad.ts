@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { Plugin, Rolldown } from 'vite';
 import { firstScreens, idOf, RENDERER } from './packs.ts';
+import { startGuard } from './startGuard.ts';
 
 /** Finishes `index.html`: what is fetched at once, and which scripts may run. */
 export const firstLoad: Plugin = {
@@ -11,7 +12,7 @@ export const firstLoad: Plugin = {
     order: 'post',
     handler(html, { bundle = {} }) {
       const filesFor = (screens: readonly string[]) => filesOf([...screens, RENDERER], bundle);
-      const script = preloadScript(filesFor(firstScreens.home), filesFor(firstScreens.signIn));
+      const script = startGuard + preloadScript(filesFor(firstScreens.home), filesFor(firstScreens.signIn));
       // The launch picture must not wait for a second request: the logo is inlined, and the style sheet comes after it.
       const styleSheet = /<link rel="stylesheet"[^>]*>/g;
       const styles = html.match(styleSheet)?.join('') ?? '';

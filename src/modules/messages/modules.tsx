@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BellIcon, CustomerIcon, MessageIcon, OrderIcon, WarehouseIcon } from '#/ui/icons';
+import { mixColours } from '#/ui/mixColours';
 import { PeopleIcon, ProductIcon, StampIcon, SupplyIcon, ToDoIcon } from './icons';
 
 interface Module {
@@ -38,7 +39,7 @@ export function ModuleIcon({ name, size }: { name: string | null; size: number }
         width: size,
         height: size,
         color: colour,
-        background: `color-mix(in srgb, ${colour} 13%, transparent)`,
+        background: mixColours(colour, 13),
       }}
     >
       <Icon className="size-[58%]" />

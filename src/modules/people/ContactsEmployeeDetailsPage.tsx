@@ -5,6 +5,7 @@ import { dial } from '#/phone/links';
 import { Screen } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { PhoneIcon } from '#/ui/icons';
+import { mixColours } from '#/ui/mixColours';
 import { NameBadge } from '#/ui/NameBadge';
 import type { EmployeeInfoResponseModel } from './records/EmployeeInfoResponseModel';
 import { loadEmployee } from './requests';
@@ -42,7 +43,7 @@ function EmployeeCard({ employee: { name, roleNames, data } }: { employee: Emplo
               <span
                 key={index}
                 className="max-w-full truncate rounded-4 border border-current/50 px-6 text-12"
-                style={{ color: `color-mix(in srgb, ${roleColour(String(role))} 75%, var(--color-ink))` }}
+                style={{ color: mixColours(roleColour(String(role)), 75, 'var(--color-ink)') }}
               >
                 {String(role)}
               </span>

@@ -1,5 +1,6 @@
 import { SPUtils } from '#/core/SPUtils';
 import { Store } from '#/core/Store';
+import { channelsOf } from '#/ui/mixColours';
 import { readableShade } from './readableShade';
 
 export const materialColors = [
@@ -29,7 +30,11 @@ class Theme extends Store<{ colorIndex: number; isDark: boolean }> {
         .setAttribute('content', isDark ? '#1c1e24' : '#ffffff');
       // The first colour stands for the app's own blue.
       const color = colorIndex > 0 && materialColors[colorIndex];
-      style.setProperty('--color-brand', color ? readableShade(color) : null);
+      const brand = color ? readableShade(color) : null;
+      style.setProperty('--color-brand', brand);
+      const channels = channelsOf(brand ?? '');
+      for (const [index, name] of ['r', 'g', 'b'].entries())
+        style.setProperty(`--color-brand-${name}`, channels?.[index] ?? null);
     });
     this.set({ colorIndex: SPUtils.getThemeIndex(), isDark: SPUtils.getBrightness() === 'dark' });
   }

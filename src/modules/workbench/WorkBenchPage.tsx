@@ -9,6 +9,7 @@ import { fetchWhenIdle, type Page } from '#/stack';
 import { Carousel } from '#/ui/Carousel';
 import { CountBadge } from '#/ui/CountBadge';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
+import { mixColours } from '#/ui/mixColours';
 import { useSingleTap } from '#/ui/useSingleTap';
 import { bannerPictures } from './banners';
 import { applications, approvals, type Entry, quickFunctions } from './entries';
@@ -58,7 +59,7 @@ function Tile({ entry, count }: { entry: Entry; count: number | undefined }) {
     <button className="pressable flex flex-col items-center gap-8 py-12 text-13" onClick={tap}>
       <span
         className="relative grid size-46 place-items-center rounded-12"
-        style={{ color: colour, background: `color-mix(in srgb, ${colour} 12%, var(--color-card))` }}
+        style={{ color: colour, background: mixColours(colour, 12, 'var(--color-card)') }}
       >
         <Icon className="size-26" />
         <span className="absolute -top-6 -right-8">

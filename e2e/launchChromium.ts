@@ -1,0 +1,63 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { homedir, tmpdir } from 'node:os';
+import { delimiter, join } from 'node:path';
+import { brotliDecompressSync } from 'node:zlib';
+import { chromium } from 'playwright-core';
+
+const PACKAGE = 'node_modules/@sparticuz/chromium';
+
+/** Starts the browser that CHROMIUM names. Without that: on Linux the one from npm, elsewhere Chrome or Edge. */
+export function launchChromium(args?: string[]) {
+  const { CHROMIUM, LD_LIBRARY_PATH } = process.env;
+  if (CHROMIUM || process.platform !== 'linux' || process.arch !== 'x64')
+    return chromium.launch({ executablePath: CHROMIUM || installedBrowser(), args });
+  const folder = unpackedBrowser();
+  const env = {
+    FONTCONFIG_FILE: join(folder, 'fonts.conf'),
+    ...process.env,
+    LD_LIBRARY_PATH: [join(folder, 'lib'), LD_LIBRARY_PATH].filter(Boolean).join(delimiter),
+  };
+  return chromium.launch({ executablePath: join(folder, 'chromium'), args, env });
+}
+
+function installedBrowser() {
+  const { PATH = '', PROGRAMFILES, 'PROGRAMFILES(X86)': programFiles32, LOCALAPPDATA } = process.env;
+  const within = (folders: (string | undefined)[], files: string[]) =>
+    files.flatMap(file => folders.flatMap(folder => (folder ? join(folder, file) : [])));
+  const found = [
+    ...within(
+      ['/Applications', join(homedir(), 'Applications')],
+      ['Google Chrome', 'Microsoft Edge', 'Chromium'].map(name => `${name}.app/Contents/MacOS/${name}`),
+    ),
+    ...within(
+      [PROGRAMFILES, programFiles32, LOCALAPPDATA],
+      ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe'],
+    ),
+    ...within(PATH.split(delimiter), ['chromium', 'chromium-browser', 'google-chrome', 'microsoft-edge']),
+  ].find(existsSync);
+  if (!found) throw new Error('No Chrome or Edge was found. Install one, or set CHROMIUM to where it is.');
+  return found;
+}
+
+/** Many tests start at the same moment. Each unpacks into a folder of its own; the first that is done is kept. */
+function unpackedBrowser() {
+  const { version } = JSON.parse(readFileSync(`${PACKAGE}/package.json`, 'utf8'));
+  const folder = join(tmpdir(), `vuda-chromium-${version}-${process.getuid!()}`);
+  if (existsSync(folder)) return folder;
+  const draft = mkdtempSync(`${folder}-`);
+  const unpacked = (name: string) => brotliDecompressSync(readFileSync(`${PACKAGE}/bin/${name}.br`));
+  try {
+    writeFileSync(join(draft, 'chromium'), unpacked('chromium'), { mode: 0o755 });
+    for (const name of ['al2023.tar', 'swiftshader.tar', 'fonts.tar'])
+      execFileSync('tar', ['-x', '--no-same-owner', '-C', draft], { input: unpacked(name) });
+    // The package has only Latin letters. If the machine has Chinese ones, screenshots show them.
+    const fonts = `<dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/cache</cachedir>`;
+    writeFileSync(join(draft, 'fonts.conf'), `<fontconfig>${fonts}</fontconfig>`);
+    renameSync(draft, folder);
+  } catch (error) {
+    rmSync(draft, { recursive: true, force: true });
+    if (!existsSync(folder)) throw error;
+  }
+  return folder;
+}
