@@ -65,7 +65,9 @@ const ActionSheet: Page<{ title?: string; choices: readonly Choice<unknown>[] },
   const { close, back } = usePage<Choice<unknown>>();
   const row = 'block min-h-50 w-full px-15 py-10 text-16 active:bg-press disabled:text-faint';
   const header = title && (
-    <h2 className="border-line border-b px-15 py-13 text-center text-13 text-faint">{title}</h2>
+    <h2 className="whitespace-pre-line border-line border-b px-15 py-13 text-center text-13 text-faint">
+      {title}
+    </h2>
   );
   const footer = (
     <div className="border-page border-t-8">

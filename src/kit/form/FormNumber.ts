@@ -97,9 +97,9 @@ export class FormNumber<Values extends object> {
   async send<Result>(request: () => Promise<Result>): Promise<Result> {
     // Otherwise the old number would be reported as used, and the new one sent.
     await this.renewing?.catch(() => {});
-    // After a failed request the number may not fit the values. It is asked for once more, and else stays.
-    if (this.number.isProposed(this.typed) && this.builtFrom !== JSON.stringify(this.source))
-      await this.exchange();
+    // After a failed request the number may be missing, or not fit the values. It is asked for once more, and else stays.
+    const isServers = this.number.isProposed(this.typed) || (this.isNew && this.typed === '');
+    if (isServers && this.builtFrom !== JSON.stringify(this.source)) await this.exchange();
     for (let renewals = 0; ; renewals++) {
       const number = this.typed;
       let isTaken = false;

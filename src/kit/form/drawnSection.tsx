@@ -1,6 +1,7 @@
 import { Fields } from '#/kit/detail/Fields';
 import { Empty } from '#/ui/basics';
 import type { Section } from '#/ui/form/AnchoredSections';
+import { IsInLine } from '#/ui/form/FormRow';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
 import { LineRows, linesInForm, scrollToLine } from './LineRows';
@@ -17,7 +18,8 @@ export function drawnSection<Values extends object, Args>(
   if (content.lines) return { title, tab, ...drawnLines(content.lines, form) };
   const { values, change, fill } = form;
   const fields = fieldsFor(content.fields, values, args);
-  return { title, tab, content: <FieldRows of={values} fields={fields} change={change} fill={fill} /> };
+  const rows = <FieldRows of={values} fields={fields} change={change} fill={fill} />;
+  return { title, tab, content: section.isDense ? <IsInLine value={true}>{rows}</IsInLine> : rows };
 }
 
 function drawnLines<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {

@@ -14,6 +14,8 @@ export type FormSection<Values, Args> = {
   isShown?(values: Values, args: Args): boolean | null | undefined;
   /** How the messages about this section are shown, if not like those of the form. */
   noticeKind?: NoticeKind;
+  /** Its rows have the value beside the title, like those of a line. For a section with many rows. */
+  isDense?: boolean;
 } & (
   | { fields: FormFields<Values, Args>; checkOrder?: readonly string[]; lines?: undefined }
   | AnyLines<Values>

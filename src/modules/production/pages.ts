@@ -84,6 +84,14 @@ export const ProcessReportTaskSelectPage: Page<
   { workOrderType?: number | null; allowsExceeding?: boolean },
   TaskItem
 > = lazyPage(() => import('./tasks/ProcessReportTaskSelectPage'));
+/** 选择任务, among those of one production order */
+export const SelectTaskOfOrderPage: Page<
+  {
+    order: { productionWorkOrderId: string | null; productionWorkOrderNo: string | null };
+    allowsExceeding?: boolean;
+  },
+  TaskItem
+> = lazyPage(() => import('./tasks/ProcessReportTaskSelectPage'), 'SelectTaskOfOrderPage');
 
 // Reports
 
@@ -120,7 +128,7 @@ export const SelectBackFlushMaterialPage: ManyPickerPage<
 export const ProcessReportWorkCreateEditPage: Page<
   { id?: string; isConfirm?: boolean; task?: TaskItem },
   'refresh'
-> = notBuilt('新增工序报工');
+> = lazyPage(() => import('./processReport/ProcessReportWorkCreateEditPage'));
 /** 选择物料BOM */
 export const SelectMaterialBomPage: ManyPickerPage<
   ProduceWorkOrderMaterialItem,
@@ -132,7 +140,9 @@ export const SelectAllHistoryMaterialPage: ManyPickerPage<
   { bomId: string | null; workmanshipProcessId: string | null; workmanshipId: string | null }
 > = lazyPage(materialPickers, 'SelectAllHistoryMaterialPage');
 /** 选择生产人 */
-export const SelectProducerPage: OnePickerPage<Producer, { typeId: string | null }> = notBuilt('选择生产人');
+export const SelectProducerPage: OnePickerPage<Producer, { typeId: string | null }> = lazyPage(
+  () => import('./processReport/SelectProducerPage'),
+);
 
 // The form of a work-order report
 

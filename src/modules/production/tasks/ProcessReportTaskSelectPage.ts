@@ -3,6 +3,7 @@ import { showDateTime } from '#/core/dates';
 import { compare } from '#/core/decimal';
 import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
+import { buttonPicker } from '#/kit/list/PickerPage';
 import type { ProcessReportTaskSelectPage } from '#/modules/production/pages';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import { foldedCard, type PickerList, twoListPicker } from '#/modules/production/shared/twoListPicker';
@@ -10,7 +11,7 @@ import { listOf, required } from '#/records/codec';
 import { TaskItem } from './records/tasks';
 import { taskSearch } from './taskSearch';
 
-type Args = ComponentProps<typeof ProcessReportTaskSelectPage>;
+type Args = ComponentProps<typeof ProcessReportTaskSelectPage> & { order?: object };
 
 const hasRest = (task: TaskItem) => compare(task.taskQuantity, task.processReportWorkQuantity) > 0;
 
@@ -22,10 +23,10 @@ const runningTasks = (
   title,
   search: taskSearch,
   // The server answers in pages, but each page is a bare list.
-  async load({ body, signal, quiet }, { allowsExceeding }) {
+  async load({ body, signal, quiet }, { allowsExceeding, order }) {
     const tasks = await XHttp.postJson(
       '/api/mes/produce-task/choose-list',
-      { ...body, workOrderType, completeStatuss: [1] },
+      { ...body, ...order, workOrderType, completeStatuss: [1] },
       { as: required(listOf(TaskItem)), signal, quiet },
     );
     return { items: allowsExceeding ? tasks : tasks.filter(hasRest), received: tasks.length };
@@ -53,14 +54,21 @@ const runningTasks = (
   choose: async task => task,
 });
 
+const productionList = runningTasks('生产任务', 0, [
+  ['主产品', 'productName'],
+  ['产品编码', 'productCode'],
+  ['工单编号', 'productionWorkOrderNo'],
+  ['生产计划', 'producePlanNo'],
+]);
+
+export const SelectTaskOfOrderPage = buttonPicker<TaskItem, Args>(
+  { ...productionList, title: '选择任务' },
+  { isOffered: productionList.canChoose },
+);
+
 export default twoListPicker({
   title: '选择任务',
-  production: runningTasks('生产任务', 0, [
-    ['主产品', 'productName'],
-    ['产品编码', 'productCode'],
-    ['工单编号', 'productionWorkOrderNo'],
-    ['生产计划', 'producePlanNo'],
-  ]),
+  production: productionList,
   rework: runningTasks('返工任务', 1, [
     ['工单编号', 'productionWorkOrderNo'],
     ['生产计划', 'producePlanNo'],

@@ -1,0 +1,57 @@
+import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/decimal';
+import { changedLine } from '#/kit/form/lines';
+import { recountedMaterials } from '#/modules/production/deduction/rules/usage';
+import type { ReportedTask } from '#/modules/production/processReport/ProcessReport';
+import type { OutputLine } from '#/modules/production/processReport/records/processForm';
+
+const NO_SHARE = -1;
+const YIELD_PLACES = 4;
+
+type WithProducts = Pick<ReportedTask, 'products'>;
+type WithRatio = Pick<ReportedTask, 'products' | 'conversionRatio'>;
+
+export const mainOutputOf = ({ products }: WithProducts) => products.find(line => line.outputType === 0);
+
+/** The decimal places of the report quantity and of the piece-rate quantity. */
+export const reportPlacesOf = (report: WithProducts) => mainOutputOf(report)?.unitDecimalPlaces ?? 0;
+
+/** Such a product does not follow the report quantity. The user types any figures. */
+export const hasNoShare = (line: OutputLine) =>
+  line.outputRatio === NO_SHARE || line.reportWorkQuantity === NO_SHARE;
+
+export const gradesSumOf = (line: OutputLine) =>
+  plus(line.qualifiedQuantity, line.reworkQuantity, line.scrapQuantity);
+
+export const yieldRateOf = (line: OutputLine) =>
+  rounded(over(line.qualifiedQuantity, gradesSumOf(line)), YIELD_PLACES);
+
+/** The share of a product in the report quantity. All of it counts as good. */
+export function withShareOf(quantity: Amount, line: OutputLine) {
+  if (line.outputRatio === NO_SHARE) return changedLine(line, { reportWorkQuantity: NO_SHARE });
+  const share = rounded(times(quantity, over(line.outputRatio, 100)), line.unitDecimalPlaces ?? 0);
+  const grades = { qualifiedQuantity: share, reworkQuantity: 0, scrapQuantity: 0 };
+  return changedLine(line, { reportWorkQuantity: share, ...grades });
+}
+
+/** The report quantity in the piece-rate unit. */
+export function pieceRateOf(report: WithRatio, quantity: Amount, ifZero = '0') {
+  const pieces = times(quantity, report.conversionRatio);
+  return Number(pieces) > 0 ? fixed(pieces, reportPlacesOf(report)) : ifZero;
+}
+
+export const quantityOfPieceRate = (report: WithRatio, pieces: Amount) =>
+  Math.max(0, rounded(over(pieces, report.conversionRatio), reportPlacesOf(report)));
+
+/** What follows a new report quantity. The back-flush rows don't: the user must say which goods were taken. */
+export const recounted = (report: ReportedTask) => ({
+  products: report.products.map(line => withShareOf(report.reportWorkQuantity, line)),
+  materials: recountedMaterials(report.materials, report.reportWorkQuantity, report.materialIssueLimit),
+  pieceRateAuxiliaryUnitQuantity: pieceRateOf(report, report.reportWorkQuantity),
+});
+
+/** The confirmation proposes as good all that is neither rework nor scrap. */
+export function proposedForConfirming(line: OutputLine): OutputLine {
+  if (line.productFeature?.isSerialNumberManagementEnabled !== false || hasNoShare(line)) return line;
+  const rest = minus(line.reportWorkQuantity, plus(line.reworkQuantity, line.scrapQuantity));
+  return { ...line, qualifiedQuantity: Math.max(0, Number(rest)) };
+}
