@@ -18,10 +18,14 @@ type Detail<More = {}> = Page<{ id: string } & More, 'refresh'>;
 // The workbench and the product
 
 /** 生产管理工作台. `groupNames`: the names of the user's work groups, joined with "，". */
-export const MesWorkbenchPage: Page<{ roles: readonly string[]; groupNames: string }> = notBuilt('生产管理');
+export const MesWorkbenchPage: Page<{ roles: readonly string[]; groupNames: string }> = lazyPage(
+  () => import('./workbench/MesWorkbenchPage'),
+);
 
 /** 查看序列号 */
-export const SequenceNoInfoPage: Page<{ sequenceNos: readonly (string | null)[] }> = notBuilt('查看序列号');
+export const SequenceNoInfoPage: Page<{ sequenceNos: readonly (string | null)[] }> = lazyPage(
+  () => import('./workbench/SequenceNoInfoPage'),
+);
 
 /** 产品详情 */
 export const ProductDetailPage: Page<{ productId: string }> = notBuilt('产品详情');
@@ -96,22 +100,41 @@ export const SelectTaskOfOrderPage: Page<
 // Reports
 
 /** 工序报工 */
-export const ProcessReportWorkPageHomePage: Page = notBuilt('工序报工');
+export const ProcessReportWorkPageHomePage: Page = lazyPage(
+  () => import('./reports/reportHomes'),
+  'ProcessReportWorkPageHomePage',
+);
 /** 工单报工 */
-export const WorkSheetReportPageHomePage: Page = notBuilt('工单报工');
+export const WorkSheetReportPageHomePage: Page = lazyPage(
+  () => import('./reports/reportHomes'),
+  'WorkSheetReportPageHomePage',
+);
 /** 工序报工详情 */
-export const ProcessReportWorkDetailPage: Detail = notBuilt('工序报工详情');
+export const ProcessReportWorkDetailPage: Detail = lazyPage(
+  () => import('./reports/reportDetails'),
+  'ProcessReportWorkDetailPage',
+);
 /** 工单报工详情 */
-export const WorkSheetReportDetailPage: Detail = notBuilt('工单报工详情');
+export const WorkSheetReportDetailPage: Detail = lazyPage(
+  () => import('./reports/reportDetails'),
+  'WorkSheetReportDetailPage',
+);
 
 // Inspections
 
 /** 检验记录 */
-export const QualityInspectionPageHomePage: Page = notBuilt('检验记录');
+export const QualityInspectionPageHomePage: Page = lazyPage(
+  () => import('./inspections/inspectionLists'),
+  'QualityInspectionPageHomePage',
+);
 /** 检验记录详情 */
-export const QualityInspectionDetailPage: Detail = notBuilt('检验记录详情');
+export const QualityInspectionDetailPage: Detail = lazyPage(
+  () => import('./inspections/QualityInspectionDetailPage'),
+);
 /** 完成检验 */
-export const QualityInspectionCompletePage: Detail = notBuilt('完成检验');
+export const QualityInspectionCompletePage: Detail = lazyPage(
+  () => import('./inspections/QualityInspectionCompletePage'),
+);
 
 // Materials that a report deducts
 

@@ -1,6 +1,9 @@
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
+import { listTab } from '#/kit/list/ListPage';
 import { stateField } from '#/kit/status/states';
+import { inspectionsTab } from '#/modules/production/inspections/inspectionLists';
+import { orderReportList, processReportList } from '#/modules/production/reports/reportLists';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 
@@ -13,8 +16,11 @@ export const statusFields = [
 
 export const showYesOrNo = (isSo: boolean | null) => (isSo ? '是' : '否');
 
-export const reportTabs = (_source: ListSource) =>
-  ['工单报工', '工序报工', '检验记录'].map(title => ({ title, content: null }));
+export const reportTabs = (source: ListSource) => [
+  listTab(orderReportList, source),
+  listTab(processReportList, source),
+  inspectionsTab(source),
+];
 
 export const OrderFiles = ({ files }: { files: readonly Attachment[] }) => (
   <BusinessAttachmentSection value={files} blobFileType={3} blobConfig={mesFiles} />

@@ -6,10 +6,13 @@ import { formatTaskDuration } from '#/core/formats';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
+import { listTab } from '#/kit/list/ListPage';
 import { EnumColor } from '#/kit/status/EnumColor';
+import { inspectionsTab } from '#/modules/production/inspections/inspectionLists';
 import type { WorkmanshipInfo, WorkmanshipProcess } from '#/modules/production/orders/records/route';
 import { loadReworkOrder, loadWorkOrder } from '#/modules/production/orders/requests';
 import { ProductDetailPage, SequenceNoInfoPage } from '#/modules/production/pages';
+import { processReportList } from '#/modules/production/reports/reportLists';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { PageLoad } from '#/modules/production/shared/PageLoad';
@@ -32,7 +35,7 @@ interface TaskDetail {
   loadRoute(orderId: string): Promise<WorkmanshipInfo | null>;
   /** The status field whose colours the task's state takes. */
   colours: string;
-  sourceOf(args: Args): ListSource;
+  sourceOf(args: Args, task: Task | undefined): ListSource;
 }
 
 const mainProductOf = ({ produceTaskProducts }: Task) =>
@@ -141,14 +144,15 @@ function taskDetailPage({ title, kind, load, loadRoute, colours, sourceOf }: Tas
     load: ({ id }, signal) => load(id, signal),
     startTab: ({ startTab }) => startTab ?? 0,
     tabs(args, task) {
-      const source = sourceOf({ ...args, no: args.no || (task?.produceTaskNo ?? '') });
+      const source = sourceOf({ ...args, no: args.no || (task?.produceTaskNo ?? '') }, task);
       return [
         { title: '任务信息', draw: task => <Fields of={task} fields={taskFields(colours)} /> },
         { title: '生产设备', draw: showEquipment },
         { title: '生产资料', draw: ofProcess(showDocuments) },
         { title: '生产工具', draw: ofProcess(showTools) },
         { title: '工序物料', draw: ofProcess(showMaterials) },
-        ...['工序报工', '检验记录'].map(title => ({ title, content: null, source })),
+        listTab(processReportList, source),
+        inspectionsTab(source),
         {
           title: '附件信息',
           draw: task => (
@@ -188,5 +192,10 @@ export const ReworkTaskDetailPage = taskDetailPage({
     return order.workmanshipInfo;
   },
   colours: 'completeStatus',
-  sourceOf: ({ id, no }) => ({ workOrderType: 1, produceTaskId: id, produceTaskNo: no }),
+  sourceOf: ({ id, no }, task) => ({
+    workOrderType: 1,
+    produceTaskId: id,
+    produceTaskNo: no,
+    productionWorkOrderId: task?.productionWorkOrderId ?? undefined,
+  }),
 });

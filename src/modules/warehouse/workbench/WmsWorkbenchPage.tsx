@@ -1,6 +1,13 @@
 import { BandScreen } from '#/kit/menu/BandScreen';
 import { type MenuTile, MenuTiles } from '#/kit/menu/MenuTiles';
 import {
+  OtherOutWarehousingOrderPageAdd,
+  OtherWarehousingOrderAdd,
+  PurchaseWarehousingOrderAdd,
+  SalesOutReceiptPageAdd,
+} from '#/modules/warehouse/pages';
+import type { Page } from '#/stack';
+import {
   ApplyIcon,
   CartIcon,
   InboundIcon,
@@ -8,14 +15,7 @@ import {
   OutboundIcon,
   ShelvesIcon,
   TruckIcon,
-} from '#/modules/warehouse/icons';
-import {
-  OtherOutWarehousingOrderPageAdd,
-  OtherWarehousingOrderAdd,
-  PurchaseWarehousingOrderAdd,
-  SalesOutReceiptPageAdd,
-} from '#/modules/warehouse/pages';
-import type { Page } from '#/stack';
+} from '#/ui/goodsIcons';
 import {
   ApplyManagePage,
   DeliveryManagePage,

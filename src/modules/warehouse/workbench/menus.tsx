@@ -1,4 +1,5 @@
 import { menuPage } from '#/kit/menu/menuPage';
+import * as pages from '#/modules/warehouse/pages';
 import {
   CartIcon,
   GiveBackIcon,
@@ -9,8 +10,7 @@ import {
   ParcelIcon,
   ShareOfStockIcon,
   TruckIcon,
-} from '#/modules/warehouse/icons';
-import * as pages from '#/modules/warehouse/pages';
+} from '#/ui/goodsIcons';
 import { NoteIcon, SearchIcon, SwitchIcon } from '#/ui/icons';
 
 export const ApplyManagePage = menuPage(

@@ -1,4 +1,4 @@
-import { line } from '#/ui/icons';
+import { line } from './icons';
 
 export const ApplyIcon = line(<path d="M6 3.5h8.5L19 8v12.5H6v-17Zm8.5 0V8H19M9 12h7m-7 4h4.5" />);
 export const InboundIcon = line(<path d="M4 12v8h16v-8M12 3.500V15m-4-4 4 4 4-4" />);

@@ -1,0 +1,22 @@
+import { refusal } from '#/core/CallFailed';
+import { getFileInfo } from '#/core/formats';
+import { XHttp } from '#/core/XHttp';
+import { serverFileName } from '#/kit/files/attachments';
+import { mesFiles } from '#/modules/production/shared/mesFiles';
+import { required } from '#/records/codec';
+import { QualityInspectionQcDetailResponseModel } from './records/inspections';
+
+export const loadInspection = (id: string, signal: AbortSignal) =>
+  XHttp.get('/api/mes/quality-inspection/qc-get-info', {
+    params: { id },
+    as: required(QualityInspectionQcDetailResponseModel),
+    signal,
+  });
+
+/** Answers what the completion of an inspection says about its file. */
+export async function uploadInspectionReport(file: File) {
+  const fileType = 1;
+  const reply = await XHttp.upload(mesFiles.uploadFilePath, { file }, { params: { fileType } });
+  if (reply == null) throw refusal('上传失败，请重试');
+  return { ...getFileInfo(file), fileType, serverFileName: serverFileName(reply) || file.name };
+}

@@ -1,0 +1,43 @@
+import { signedInUser } from '#/core/signedInUser';
+import type { ListDefinition } from '#/kit/list/definition';
+import { homePage } from '#/kit/list/homePage';
+import { mayReportScanned } from '#/modules/production/orders/reportGate';
+import { scanWorkOrder } from '#/modules/production/orders/scanWorkOrder';
+import { ProcessReportWorkCreateEditPage, WorkSheetReportCreateEditPage } from '#/modules/production/pages';
+import { loadTaskByNo } from '#/modules/production/tasks/requests';
+import { scanFor } from '#/modules/stock';
+import { push } from '#/stack';
+import { orderReports, processReports, type ReportKind } from './reportKinds';
+import { orderReportList, processReportList, type ReportQuery } from './reportLists';
+
+const reportHome = <Row>(
+  kind: ReportKind,
+  list: ListDefinition<Row, ReportQuery>,
+  scan: () => Promise<unknown>,
+) =>
+  homePage<Row, ReportQuery>({
+    title: kind.name,
+    list,
+    views: [
+      { title: '全部报工单', args: () => ({}) },
+      { title: '我的报工单', args: () => ({ userId: signedInUser().userId }) },
+    ],
+    states: { enumeration: 'Ruzazuz.VOZ.MES.Enums.ConfirmStatusEnum', counted: [0] },
+    create: { label: '新增', open: () => kind.openForm({}) },
+    scan,
+  });
+
+export const ProcessReportWorkPageHomePage = reportHome(processReports, processReportList, async () => {
+  const task = await scanFor({
+    find: (no, signal) =>
+      loadTaskByNo(no, signal).then(found => (found?.completeStatus === 1 ? found : null)),
+    unknown: '该任务状态不为进行中，不能报工',
+  });
+  return task && push(ProcessReportWorkCreateEditPage, { task });
+});
+
+export const WorkSheetReportPageHomePage = reportHome(orderReports, orderReportList, async () => {
+  const order = await scanWorkOrder();
+  if (order && (await mayReportScanned(order)))
+    return push(WorkSheetReportCreateEditPage, { chosen: { workOrderType: 0, order } });
+});
