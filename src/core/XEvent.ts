@@ -43,6 +43,10 @@ interface Events {
   clock_success: undefined;
   /** The user has answered an attendance sheet, or has tried to. */
   confirm_refresh: undefined;
+  /** A follow-up of a customer was recorded. */
+  followRecordRefresh: undefined;
+  /** A visit to a customer was recorded. */
+  visitRecordRefresh: undefined;
 }
 
 export type EventName = keyof Events;

@@ -108,14 +108,14 @@ export const ContactPersonAddPage: Page<
 export const ContactPersonDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('联系人详情');
 /** 选择联系人, several of them. */
 export const SelectContactPersonPage: Page<
-  GivenCustomer & { chosen?: readonly ContactPersonItem[] },
+  GivenCustomer & { current?: readonly ContactPersonItem[] },
   readonly ContactPersonItem[]
-> = notBuilt('选择联系人');
+> = lazyPage(() => import('./contacts/contactPickers'), 'SelectContactPersonPage');
 /** 选择联系人, one of them. Answers null if the user took the mark away. */
 export const SelectOneContactPersonPage: Page<
   GivenCustomer & { current?: ContactPersonItem | null },
   ContactPersonItem | null
-> = notBuilt('选择联系人');
+> = lazyPage(() => import('./contacts/contactPickers'), 'SelectOneContactPersonPage');
 /** 客户收货地址 */
 export const DeliveryAddressPage: Page = notBuilt('客户收货地址');
 /** 新建收货地址, or 编辑收货地址 with `addressItem`. */
@@ -166,9 +166,15 @@ export const CallRecordPage: Page = notBuilt('通话记录');
 /** 通话记录详情 */
 export const CallRecordDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('通话记录详情');
 /** 选择合同 */
-export const SelectContractsPage: PickerOfCustomer<ContractsQueryItem> = notBuilt('选择合同');
+export const SelectContractsPage: PickerOfCustomer<ContractsQueryItem> = lazyPage(
+  () => import('./activity/businessPickers'),
+  'SelectContractsPage',
+);
 /** 选择订单 */
-export const SelectOrderPage: PickerOfCustomer<OrderItem> = notBuilt('选择订单');
+export const SelectOrderPage: PickerOfCustomer<OrderItem> = lazyPage(
+  () => import('./activity/businessPickers'),
+  'SelectOrderPage',
+);
 
 // opportunities/ and products/
 
