@@ -77,16 +77,12 @@ export function files(api: Api) {
     '/api/account/profile-picture-file',
     '/api/file/get-employee-img',
     '/api/file/get-picture',
+    '/api/pdc-common/get-file',
     ...['crm', 'oms', 'wms', 'mes', 'iot'].map(family => `/api/${family}-blob/get-picture`),
   ])
     api.get(`${path}/:name`, ({ params }) => answer(params.name), 'anonymous');
 
-  for (const path of [
-    '/api/wms-blob/get-file',
-    '/api/mes-blob/get-file',
-    '/api/pdc-common/get-file',
-    '/api/file/get-resume-file',
-  ])
+  for (const path of ['/api/wms-blob/get-file', '/api/mes-blob/get-file', '/api/file/get-resume-file'])
     api.get(`${path}/:name`, ({ params }) => answer(params.name));
   api.get('/api/user-work/attachment/get-by-name', ({ query }) => answer(query.filename));
   api.post('/api/approval/get-attachment/', ({ query }) => answer(query.fileName));

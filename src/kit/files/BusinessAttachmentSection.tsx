@@ -1,15 +1,14 @@
-import { useEffect, useRef } from 'react';
 import { showDateTime } from '#/core/dates';
 import { limitUploadFileName } from '#/core/limitUploadFileName';
-import { notice, toast } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
-import { openFile, pickFile } from '#/phone/files';
+import { pickFile } from '#/phone/files';
 import { allow } from '#/phone/permissions';
 import { takePicture } from '#/phone/pictures';
 import { Empty, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
-import { DownloadIcon, EyeIcon, TrashIcon, UploadIcon } from '#/ui/icons';
-import { chooseAction, previewPictures } from '#/ui/overlays';
+import { TrashIcon, UploadIcon } from '#/ui/icons';
+import { chooseAction } from '#/ui/overlays';
 import {
   type Attachment,
   type AttachmentBlobConfig,
@@ -20,8 +19,9 @@ import {
   newAttachment,
   serverFileName,
 } from './attachments';
-import { FileRow, WaitingFileRow } from './FileRow';
+import { WaitingFileRow } from './FileRow';
 import { tenantId } from './pictureStores';
+import { StoredFileRow } from './StoredFileRow';
 import type { SendOptions } from './Uploads';
 import { useFileField } from './useUploads';
 
@@ -67,14 +67,25 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
   return (
     <div className="bg-card px-15">
       {value.map((attachment, index) => (
-        <AttachmentRow
+        <StoredFileRow
           // The same file can be in the list twice.
           key={`${attachment.serverFileName} ${index}`}
-          attachment={attachment}
+          name={attachment.fileName}
           url={fileUrl(blobConfig, blobFileType, attachment, tenantId())}
-          isLocked={isUploading}
-          onDelete={onChange && (() => onChange(value.filter((_, at) => at !== index)))}
-        />
+          isPicture={attachment.fileType === 0}
+          about={[showDateTime(attachment.creationTime), attachment.fileSize, attachment.uploadUserName]}
+        >
+          {onChange && (
+            <IconButton
+              className="-mx-3 text-soft"
+              label="删除附件"
+              disabled={isUploading}
+              onClick={() => onChange(value.filter((_, at) => at !== index))}
+            >
+              <TrashIcon />
+            </IconButton>
+          )}
+        </StoredFileRow>
       ))}
       {waiting.map(one => (
         <WaitingFileRow key={one.id} upload={one} onDelete={() => drop(one.id)} />
@@ -109,55 +120,4 @@ async function send(
   const storedName = serverFileName(reply);
   if (!storedName) throw new Error('The reply to an upload names no file');
   return newAttachment(name, file.size, storedName);
-}
-
-interface AttachmentRowProps {
-  attachment: Attachment;
-  /** Empty when the file is not on the server. */
-  url: string;
-  isLocked: boolean;
-  onDelete?(): void;
-}
-
-function AttachmentRow({ attachment, url, isLocked, onDelete }: AttachmentRowProps) {
-  const { fileName, fileType, fileSize, creationTime, uploadUserName } = attachment;
-  const copy = useRef<Blob>(undefined);
-  const leaving = useRef<AbortController>(undefined);
-  useEffect(() => {
-    leaving.current = new AbortController();
-    return () => leaving.current!.abort();
-  }, []);
-  const isPicture = fileType === 0;
-  const view = () => (url ? previewPictures([url]) : undefined);
-
-  async function open() {
-    if (!url) return toast('附件文件不存在');
-    toast(copy.current ? '正在准备预览...' : '正在下载文件...');
-    copy.current ??= await XHttp.downloadFile(url, { signal: leaving.current?.signal });
-    await openFile(copy.current, fileName?.trim() || `preview_${Date.now()}`);
-  }
-
-  const about = [showDateTime(creationTime), fileSize, uploadUserName].map(text => text?.trim() || '--');
-  return (
-    <FileRow
-      isPicture={isPicture}
-      name={fileName?.trim() || '--'}
-      about={about.join('  ')}
-      onClick={isPicture ? view : undefined}
-    >
-      {isPicture && (
-        <IconButton className="-mx-3 text-soft" label="查看附件" onClick={view}>
-          <EyeIcon />
-        </IconButton>
-      )}
-      <IconButton className="-mx-3 text-soft" label="下载附件" onClick={open}>
-        <DownloadIcon />
-      </IconButton>
-      {onDelete && (
-        <IconButton className="-mx-3 text-soft" label="删除附件" disabled={isLocked} onClick={onDelete}>
-          <TrashIcon />
-        </IconButton>
-      )}
-    </FileRow>
-  );
 }

@@ -28,7 +28,9 @@ export const SequenceNoInfoPage: Page<{ sequenceNos: readonly (string | null)[] 
 );
 
 /** 产品详情 */
-export const ProductDetailPage: Page<{ productId: string }> = notBuilt('产品详情');
+export const ProductDetailPage: Page<{ productId: string }, unknown> = lazyPage(
+  () => import('./product/ProductDetailPage'),
+);
 
 // Orders
 
@@ -190,26 +192,62 @@ export const SelectReportWorkDeliverySequenceNoPage: ManyPickerPage<
 // Material documents
 
 /** 领料申请 */
-export const ProductionMaterialWarehouseApplyPageHomePage: Page = notBuilt('领料申请');
+export const ProductionMaterialWarehouseApplyPageHomePage: Page = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionMaterialWarehouseApplyPageHomePage',
+);
 /** 交货申请 */
-export const ProductionDeliveryApplyPageHomePage: Page = notBuilt('交货申请');
+export const ProductionDeliveryApplyPageHomePage: Page = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionDeliveryApplyPageHomePage',
+);
 /** 退料申请 */
-export const ProductionReturnMaterialApplyHomePage: Page = notBuilt('退料申请');
+export const ProductionReturnMaterialApplyHomePage: Page = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionReturnMaterialApplyHomePage',
+);
 /** 领料入库单 */
-export const PickingWarehousingOrderPageHomePage: Page = notBuilt('领料入库单');
+export const PickingWarehousingOrderPageHomePage: Page = lazyPage(
+  () => import('./materials/materialKinds'),
+  'PickingWarehousingOrderPageHomePage',
+);
 /** 退料出库单 */
-export const ProductionReturnMaterialOrderPageHomePage: Page = notBuilt('退料出库单');
+export const ProductionReturnMaterialOrderPageHomePage: Page = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionReturnMaterialOrderPageHomePage',
+);
 /** 交货出库单 */
-export const DeliveryOutboundOrderPageHomePage: Page = notBuilt('交货出库单');
+export const DeliveryOutboundOrderPageHomePage: Page = lazyPage(
+  () => import('./materials/materialKinds'),
+  'DeliveryOutboundOrderPageHomePage',
+);
 /** 领料申请详情 */
-export const ProductionMaterialWarehouseApplyDetailPage: Detail = notBuilt('领料申请详情');
+export const ProductionMaterialWarehouseApplyDetailPage: Detail = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionMaterialWarehouseApplyDetailPage',
+);
 /** 交货申请详情 */
-export const ProductionDeliveryApplyDetailPage: Detail = notBuilt('交货申请详情');
+export const ProductionDeliveryApplyDetailPage: Detail = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionDeliveryApplyDetailPage',
+);
 /** 退料申请详情 */
-export const ProductionReturnMaterialApplyDetailPage: Detail = notBuilt('退料申请详情');
+export const ProductionReturnMaterialApplyDetailPage: Detail = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionReturnMaterialApplyDetailPage',
+);
 /** 领料入库单详情 */
-export const PickingWarehousingOrderDetailPage: Detail = notBuilt('领料入库单详情');
+export const PickingWarehousingOrderDetailPage: Detail = lazyPage(
+  () => import('./materials/materialKinds'),
+  'PickingWarehousingOrderDetailPage',
+);
 /** 退料出库单详情 */
-export const ProductionReturnMaterialOrderDetailPage: Detail = notBuilt('退料出库单详情');
+export const ProductionReturnMaterialOrderDetailPage: Detail = lazyPage(
+  () => import('./materials/materialKinds'),
+  'ProductionReturnMaterialOrderDetailPage',
+);
 /** 交货出库单详情 */
-export const DeliveryOutboundOrderDetailPage: Detail = notBuilt('交货出库单详情');
+export const DeliveryOutboundOrderDetailPage: Detail = lazyPage(
+  () => import('./materials/materialKinds'),
+  'DeliveryOutboundOrderDetailPage',
+);

@@ -1,0 +1,102 @@
+import { CallFailed } from '#/core/CallFailed';
+import { showDate, showDateTime } from '#/core/dates';
+import { sendForCode } from '#/core/sendForCode';
+import { signedInUser } from '#/core/signedInUser';
+import { XHttp } from '#/core/XHttp';
+import type { Action } from '#/kit/actions/Action';
+import { homePage } from '#/kit/list/homePage';
+import { pagedRows } from '#/kit/list/serverRows';
+import { StatusPill } from '#/kit/status/StatusPill';
+import { productionCard } from '#/modules/production/shared/productionCard';
+import { StatusPicture } from '#/modules/production/shared/StatusPicture';
+import { push } from '#/stack';
+import type { MaterialKind } from './MaterialKind';
+import { MaterialDocumentItem } from './records/materialDocuments';
+import { type MaterialStep, materialSteps } from './rules/materialSteps';
+
+const questions: Record<MaterialStep, string> = {
+  申请审核: '此操作将发起单据的审核，是否继续？',
+  反审: '此操作将发起单据的反审，是否继续？',
+  确认入库: '此操作将修改单据为完结状态，是否继续?',
+  删除: '此操作将删除单据，是否继续？',
+};
+
+async function sendStep(step: MaterialStep, url: string, id: string) {
+  if (step === '删除') return XHttp.delete(url, undefined, { params: { id } });
+  if (step === '确认入库') return XHttp.postData(url, [id]);
+  const rule = { success: 'not-one', empty: 'done', noReason: '发生错误' } as const;
+  const answer = await sendForCode(options => XHttp.put(url, [id], options), rule);
+  // The answer to a review is empty, or counts its errors. Any other does not say what has happened.
+  if (answer != null && typeof Object(answer).errorCount !== 'number')
+    throw new CallFailed('empty', undefined, { error: { message: '发生未知错误' } });
+}
+
+function actionsOf(kind: MaterialKind, row: MaterialDocumentItem): Action[] {
+  const { id } = row;
+  if (!id) return [];
+  return materialSteps(row, kind).map(step => ({
+    label: step,
+    isOffered: step in kind.paths,
+    question: kind.questions?.[step] ?? questions[step],
+    send: () => sendStep(step, kind.service + kind.paths[step], id),
+    done: step === '删除' ? '删除成功' : '操作成功',
+    isDangerous: step === '删除' || step === '反审',
+    removes: step === '删除',
+  }));
+}
+
+function cardOf({ isApply, isIssue, date, cardFields }: MaterialKind) {
+  const state = isApply ? 'completeStatus' : 'approvalStatus';
+  return productionCard<MaterialDocumentItem>({
+    head: isIssue && (row => [row.productionMaterialTypeText, row.managerName]),
+    picture: row => <StatusPicture name={state} value={row[state]} />,
+    no: row => (isApply ? row.applyNo : row.no),
+    note: row => (
+      <>
+        {showDateTime(row.creationTime) ?? '--'}
+        <br />
+        {showDate(row[date]) ?? '--'}
+      </>
+    ),
+    pill: row => <StatusPill module="mes" name="approvalStatus" of={row} />,
+    fields: [
+      ['工单编号', 'productionWorkOrderNo'],
+      ['关联项目', 'projectNo'],
+      ['关联订单', 'orderNo'],
+      ['指定车间', 'workShopName'],
+      ['指定产线', 'productionLineName'],
+      ...cardFields,
+    ],
+  });
+}
+
+interface Query {
+  state?: number;
+  managerId: string | null;
+}
+
+export function materialHome(kind: MaterialKind) {
+  const { title, isApply, tabs, Detail } = kind;
+  return homePage<MaterialDocumentItem, Query>({
+    title,
+    list: {
+      title,
+      load: pagedRows(
+        kind.service + kind.paths.list,
+        MaterialDocumentItem,
+        ({ state, managerId }: Query) => ({
+          managerId,
+          ...tabs?.body(state),
+        }),
+      ),
+      Card: cardOf(kind),
+      open: async ({ id }) => (id?.trim() ? push(Detail, { id }) : undefined),
+      rowActions: row => actionsOf(kind, row),
+    },
+    views: [
+      { title: isApply ? '全部申请' : '全部单据', args: () => ({ managerId: null }) },
+      { title: isApply ? '我申请的' : '我经办的', args: () => ({ managerId: signedInUser().userId }) },
+    ],
+    states: tabs,
+  });
+}
