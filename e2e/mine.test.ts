@@ -309,9 +309,9 @@ test('feedback counts as sent only when an address has accepted it', async () =>
   await write();
   await givePicture(app, () => top().getByLabel('添加截图').tap());
   await top().getByLabel('删除图片').waitFor();
-  demo.next('POST /api/feedback', 'drop');
+  demo.next('POST /api/feedback', 'lost');
   await app.press('提交');
-  await app.said('网络连接错误，请重试');
+  await app.said('上次提交可能已成功');
   await app.press('提交');
   await app.said('提交成功');
   expect(app.bodies('/api/feedback')[1]).toMatchObject({

@@ -179,8 +179,8 @@ test('a failed upload or save keeps everything typed', async () => {
 
   for (const [fault, message] of [
     [{ status: 403, json: errorBody('待办数量已达上限') }, '待办数量已达上限'],
-    ['drop', '网络连接错误，请重试'],
-    [{ status: 204 }, '系统繁忙，请稍后重试'],
+    [{ status: 500, json: errorBody('服务器内部错误') }, /服务器内部错误\s*上次提交可能已成功/],
+    ['drop', /^上次提交可能已成功/],
   ] as const) {
     demo.next(`POST ${CREATE}`, fault);
     await app.button('保存').tap();
