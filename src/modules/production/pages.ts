@@ -1,15 +1,12 @@
 import type { ManyPickerPage, OnePickerPage } from '#/kit/list/PickerPage';
-import { notBuilt } from '#/modules/pending';
 import { lazyPage, type Page } from '#/stack';
 import type { MaterialLine } from './deduction/records/deductionLines';
 import type { AllHistoryMaterialListItem, ProduceWorkOrderMaterialItem } from './deduction/records/materials';
+import type { OrderOutput, OutputSerial } from './orderReport/records/orderReportForm';
+import type { Deliverable } from './orderReport/rules/qualities';
 import type { ChosenOrder } from './orders/records/orders';
 import type { OrderProgress } from './orders/rules/progress';
 import type { Producer } from './processReport/records/Producer';
-import type {
-  ReportWorkDeliverySequenceNo,
-  WorkOrderReportWorkProduct,
-} from './reports/records/orderReports';
 import type { TaskItem } from './tasks/records/tasks';
 import type { WorkshopInformationItem } from './tasks/records/WorkshopInformationItem';
 
@@ -175,19 +172,21 @@ export const SelectProducerPage: OnePickerPage<Producer, { typeId: string | null
 export const WorkSheetReportCreateEditPage: Page<
   { id?: string; isConfirm?: boolean; chosen?: ChosenOrder },
   'refresh'
-> = notBuilt('新增工单报工');
-type Output = Partial<WorkOrderReportWorkProduct>;
+> = lazyPage(() => import('./orderReport/WorkSheetReportCreateEditPage'));
 /** 选择交货信息 */
 export const SelectReportWorkDeliveryProductsPage: ManyPickerPage<
-  Output & { qualifiedType: number; deliveryQuantity: number },
-  { products: readonly Output[] }
-> = notBuilt('选择交货信息');
-type Serial = Partial<ReportWorkDeliverySequenceNo>;
-/** 选择序列号 */
+  Deliverable,
+  { products: readonly OrderOutput[] }
+> = lazyPage(() => import('./orderReport/deliveryPickers'), 'DeliveryProductPicker');
+/** 选择序列号. Other deliveries have the occupied numbers, and the server has rejected the abnormal ones. */
 export const SelectReportWorkDeliverySequenceNoPage: ManyPickerPage<
-  Serial,
-  { candidateSeqNos: readonly Serial[]; occupiedSeqNos: readonly string[]; abnormalSeqNos: readonly string[] }
-> = notBuilt('选择序列号');
+  OutputSerial,
+  {
+    candidateSeqNos: readonly OutputSerial[];
+    occupiedSeqNos: ReadonlySet<string>;
+    abnormalSeqNos: ReadonlySet<string>;
+  }
+> = lazyPage(() => import('./orderReport/deliveryPickers'), 'DeliverySerialPicker');
 
 // Material documents
 

@@ -1,0 +1,83 @@
+import { isClearRefusal } from '#/core/CallFailed';
+import { formatDateTime, showDate } from '#/core/dates';
+import { showError } from '#/core/handleError';
+import { NO_DEDUCTION } from '#/modules/production/deduction/Deduction';
+import { loadOrderDeduction } from '#/modules/production/deduction/loadDeduction';
+import { loadEnabledUnits } from '#/modules/production/deduction/requests';
+import { savedDeduction } from '#/modules/production/deduction/rules/usage';
+import type { ChosenOrder } from '#/modules/production/orders/records/orders';
+import { EditedOrderReport, type OrderOutput, OrderReportHead } from './records/orderReportForm';
+import { loadIssueLimit, loadSavedOrderReport, loadStandardCapacity } from './requests';
+import { headOfChosenOrder, type OrderReport } from './rules/orderReport';
+import { inReportOrder, isMainOutput, outputOfOrderLine } from './rules/outputs';
+import { workTime } from './rules/workTimes';
+
+/** A user who is refused a setting can still report. After a broken line the form offers another try. */
+export const orIfRefused =
+  <Value>(fallback: Value) =>
+  (error: unknown) => {
+    if (!isClearRefusal(error)) throw error;
+    showError(error);
+    return fallback;
+  };
+
+export const emptyOrderReport = (): OrderReport => ({
+  ...NO_DEDUCTION,
+  ...OrderReportHead.fromJson({ reportWorkDate: formatDateTime(new Date(), 'yyyy-MM-dd') }),
+});
+
+/** Adds the standard capacity to the main product. A report can do without it, so a failure is only shown. */
+async function withStandardCapacity(lines: readonly OrderOutput[], signal?: AbortSignal) {
+  async function complete(line: OrderOutput) {
+    if (!isMainOutput(line) || !line.productId) return line;
+    const standard = await loadStandardCapacity(line.productId, signal).catch(error => showError(error));
+    if (!standard) return line;
+    return {
+      ...line,
+      workingHoursUnit: standard.standardCapacityTimeUnit,
+      standCapacityQualify: standard.standardCapacity,
+      standCapacityHours: standard.standardCapacityTime,
+    };
+  }
+  const completed = await Promise.all(lines.map(complete));
+  const main = completed.find(isMainOutput);
+  return main
+    ? completed.map(line => ({ ...line, workingHoursUnit: main.workingHoursUnit ?? 0 }))
+    : completed;
+}
+
+/** Everything that a new report takes from its order. If this fails, the form stays as it was. */
+export async function loadReportOnOrder(chosen: ChosenOrder, signal?: AbortSignal) {
+  const units = await loadEnabledUnits().catch(orIfRefused([]));
+  const now = new Date();
+  const outputs = inReportOrder(
+    (chosen.order.products ?? []).map(line => outputOfOrderLine(line, units, now)),
+  );
+  const head = headOfChosenOrder(chosen, outputs[0], now);
+  const main = outputs.find(isMainOutput);
+  const [workOrderReportWorkProducts, deduction] = await Promise.all([
+    withStandardCapacity(outputs, signal),
+    head.deductionMethod === 1 ? loadOrderDeduction(head, main, signal) : NO_DEDUCTION,
+  ]);
+  return { ...head, workOrderReportWorkProducts, ...deduction };
+}
+
+export async function loadOrderReportToEdit(id: string, signal: AbortSignal): Promise<OrderReport> {
+  const { workOrderReportWorkMaterials, workOrderReportWorkBackFlushMaterials, ...saved } =
+    await loadSavedOrderReport(id, EditedOrderReport, signal);
+  const { productionWorkOrderId: orderId } = saved;
+  const [outputs, order] = await Promise.all([
+    withStandardCapacity(inReportOrder(saved.workOrderReportWorkProducts), signal),
+    orderId ? loadIssueLimit(orderId, saved.workOrderType, signal).catch(() => null) : null,
+  ]);
+  return {
+    ...saved,
+    ...order,
+    ...savedDeduction(workOrderReportWorkMaterials, workOrderReportWorkBackFlushMaterials),
+    reportId: id,
+    reportWorkDate: showDate(saved.reportWorkDate) ?? null,
+    starTime: workTime(saved.starTime),
+    endTime: workTime(saved.endTime),
+    workOrderReportWorkProducts: outputs,
+  };
+}
