@@ -1,0 +1,45 @@
+import { expect } from 'vitest';
+import { openApp } from '../phone';
+
+/** A tile of the production workbench, with the steps for the cards of orders and tasks. */
+export async function openCards(tile: string, options?: Parameters<typeof openApp>[0]) {
+  const app = await openApp(options);
+  const { page, top, press } = app;
+  await app.openTile('生产管理');
+  await app.tap(new RegExp(`^${tile}$`));
+
+  const inSight = page.locator(':not([inert] *)').filter({ visible: true });
+  const card = (no: string) =>
+    top()
+      .locator('.shadow-card')
+      .filter({ has: page.getByText(no, { exact: true }) })
+      .and(inSight);
+  const tab = (title: string) => top().getByRole('tab', { name: title }).and(inSight);
+  return {
+    ...app,
+    card,
+    tab,
+    /** Waits for a text on the selected tab. */
+    shows: (text: string | RegExp) => top().getByText(text).and(inSight).first().waitFor(),
+    /** The number on the badge of a tab. */
+    countOf: async (title: string) => Number((await tab(title).textContent())!.replace(title, '')),
+    /** Taps a button of a card, and agrees. */
+    async act(no: string, label: string) {
+      // A list takes no taps while it scrolls.
+      const button = app.button(label, card(no));
+      await button.scrollIntoViewIfNeeded();
+      await expect.poll(() => button.evaluate(own => getComputedStyle(own).pointerEvents)).not.toBe('none');
+      await button.tap();
+      await press('确定');
+    },
+    async search(text: string) {
+      await top().getByRole('searchbox').and(inSight).fill(text);
+      await page.keyboard.press('Enter');
+    },
+    /** Waits until a card has exactly these buttons. */
+    offers: (no: string, ...labels: string[]) =>
+      expect
+        .poll(() => app.button(/^(?!工单信息)\p{Script=Han}+$/u, card(no)).allTextContents())
+        .toEqual(labels),
+  };
+}
