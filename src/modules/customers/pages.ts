@@ -89,11 +89,17 @@ export interface RolePerson {
   name: string;
 }
 
+export interface SelectRoleGroupsArgs {
+  title: string;
+  multiSelect?: boolean;
+  /** These people are marked when the page opens. */
+  chosen?: readonly RolePerson[];
+}
+
 /** Chooses people by their role, under the opener's title, such as 选择负责人. */
-export const SelectRoleGroupsPage: Page<
-  { title: string; multiSelect?: boolean; chosen?: readonly RolePerson[] },
-  readonly RolePerson[]
-> = notBuilt('选择人员');
+export const SelectRoleGroupsPage: Page<SelectRoleGroupsArgs, readonly RolePerson[]> = lazyPage(
+  () => import('./customer/SelectRoleGroupsPage'),
+);
 
 // contacts/
 
