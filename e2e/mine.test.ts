@@ -36,6 +36,11 @@ test('the avatar is cropped and changed; a failed upload keeps the crop', async 
   await go(app, '个人信息', '头像');
   await givePicture(app, () => tap('打开相册，选取照片'));
   await tap('正方形');
+  const middleOf = async (part: string) => {
+    const { y, height } = (await app.top().locator(`.reactEasyCrop_${part}`).boundingBox())!;
+    return Math.round(y + height / 2);
+  };
+  expect(await middleOf('Image')).toBe(await middleOf('CropArea'));
   demo.next('POST /api/account/profile-picture/', { status: 500, json: errorBody('存储空间已满') });
   await app.press('完成');
   await app.said('存储空间已满');

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import Cropper, { type Area } from 'react-easy-crop';
+// Through the build, because styles that a library adds by itself lose against our own (see `olderStyles.ts`).
+import 'react-easy-crop/react-easy-crop.css';
 import { pictureOf } from '#/phone/pictures';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
@@ -34,6 +36,7 @@ const AvatarCropPage: Page<{ picture: File; save(cut: File): Promise<unknown> }>
       <div className="relative flex-1 bg-black">
         {address && (
           <Cropper
+            disableAutomaticStylesInjection
             image={address}
             aspect={shape ?? ownShape}
             crop={offset}
