@@ -12,7 +12,7 @@ export const phases = [
   ['初步洽谈', '*确认客户需求', '了解预算'],
   ['方案报价', '*提交技术方案', '*发出报价单', '寄送样品'],
   ['商务谈判', '*确认付款条件'],
-  ['合同签订', '法务审核合同'],
+  ['合同签订', '*双方盖章', '法务审核合同'],
 ].map(([phaseName = '', ...tasks], index) => ({ id: `phase-${index + 1}`, phaseName, index, tasks }));
 
 /** The tasks of the stages before `reached` are done. */

@@ -18,6 +18,8 @@ export function productReply(sku: Sku) {
   return {
     ...catalogueRow(sku),
     ...priceOf(sku),
+    productType: 1,
+    productTypeText: '实物',
     salesUnitConvertionFactor: rate,
     salesUnitReferenceCostPrice: toCents(sku.cost * rate),
   };

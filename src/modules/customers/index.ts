@@ -8,7 +8,20 @@ export { OrderItem } from './activity/records/OrderItem';
 export { DeliveryAddressCard } from './contacts/DeliveryAddressCard';
 export { ContactPersonItem } from './contacts/records/contactPersons';
 export { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
-export type { CustomerItem } from './customer/records/CustomerItem';
+export { numberByCustomer } from './customer/numberByCustomer';
+export { CustomerItem } from './customer/records/CustomerItem';
 export * from './pages';
-export { ProductInfoItem } from './products/records/ProductInfoItem';
+export {
+  addProductLines,
+  lineFiguresRow,
+  loadSaleUnits,
+  priceWarningRow,
+  quantityWithUnit,
+  saleUnitRow,
+} from './products/productLines';
+export { type PickedProduct, ProductInfoItem } from './products/records/ProductInfoItem';
+export { type PriceWarning, priceWarning } from './products/rules/priceWarning';
+export { referencePrice } from './products/rules/referencePrice';
+export type { SaleUnit } from './products/rules/saleUnits';
+export { asNumbers, type SentTexts, withSentTexts } from './products/rules/sentTexts';
 export { ReturnedPlanMoneyItem, ReturnMoneyModerItem } from './statistics/records/payments';

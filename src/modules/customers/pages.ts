@@ -13,7 +13,7 @@ import type { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
 import type { CustomerItem } from './customer/records/CustomerItem';
 import type { CustomerDetailResponseModel } from './customer/records/customers';
 import type { SalesOpportunityItem } from './opportunities/records/opportunities';
-import type { ProductInfoItem } from './products/records/ProductInfoItem';
+import type { PickedProduct } from './products/records/ProductInfoItem';
 import type { StatisticsQuery, StatisticType } from './statistics/StatisticType';
 
 /** A form that is opened with a customer does not let the user choose another one. */
@@ -185,13 +185,20 @@ export const SelectOrderPage: PickerOfCustomer<OrderItem> = lazyPage(
 // opportunities/ and products/
 
 /** 销售商机 */
-export const SalesOpportunityPage: Page = notBuilt('销售商机');
+export const SalesOpportunityPage: Page = lazyPage(() => import('./opportunities/SalesOpportunityPage'));
 /** 新建商机, or 编辑商机 with `id`. */
-export const SalesOpportunityAddPage: Page<{ id?: string | null }, 'refresh'> = notBuilt('新建商机');
+export const SalesOpportunityAddPage: Page<{ id?: string | null }, 'refresh'> = lazyPage(
+  () => import('./opportunities/SalesOpportunityAddPage'),
+);
 /** 销售商机详情 */
-export const SalesOpportunityDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('销售商机详情');
+export const SalesOpportunityDetailPage: Page<{ id: string | null }, 'refresh'> = lazyPage(
+  () => import('./opportunities/SalesOpportunityDetailPage'),
+);
 /** 选择商机 */
-export const SelectSalesOpportunityPage: PickerOfCustomer<SalesOpportunityItem> = notBuilt('选择商机');
+export const SelectSalesOpportunityPage: PickerOfCustomer<SalesOpportunityItem> = lazyPage(
+  () => import('./opportunities/SelectSalesOpportunityPage'),
+);
 /** 销售订单选产品. Each product of the answer has its `units`. */
-export const SelectProductPage: Page<{ customerId: string }, readonly ProductInfoItem[]> =
-  notBuilt('销售订单选产品');
+export const SelectProductPage: Page<{ customerId: string }, readonly PickedProduct[]> = lazyPage(
+  () => import('./products/SelectProductPage'),
+);
