@@ -1,6 +1,6 @@
 import type { GivenCustomer, ReceiveAddressItem } from '#/modules/customers';
 import { notBuilt } from '#/modules/pending';
-import type { Page } from '#/stack';
+import { lazyPage, type Page } from '#/stack';
 import type { PdcProjectItem } from './entry/records/PdcProjectItem';
 
 // entry/
@@ -9,15 +9,16 @@ import type { PdcProjectItem } from './entry/records/PdcProjectItem';
 export const SalesOrderAddPage: Page<
   GivenCustomer & { customerNo?: string | null; ownerName?: string | null },
   'refresh'
-> = notBuilt('新增订单');
+> = lazyPage(() => import('./entry/SalesOrderAddPage'));
 /** 关联项目. Answers null if the user took the mark away. */
-export const SelectProjectPage: Page<{ current?: PdcProjectItem | null }, PdcProjectItem | null> =
-  notBuilt('关联项目');
+export const SelectProjectPage: Page<{ current?: PdcProjectItem | null }, PdcProjectItem | null> = lazyPage(
+  () => import('./entry/SelectProjectPage'),
+);
 /** 选择收货地址. Each group is a tab with the addresses of the customer `id`. */
 export const SelectReceiveAddressPage: Page<
   { groups: readonly { groupName: string; id: string | null }[] },
   ReceiveAddressItem
-> = notBuilt('选择收货地址');
+> = lazyPage(() => import('./entry/SelectReceiveAddressPage'));
 
 // sales/
 

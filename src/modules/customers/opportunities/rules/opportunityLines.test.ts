@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { SalesCommodity } from '#/modules/customers/opportunities/records/opportunities';
 import { ProductInfoItem } from '#/modules/customers/products/records/ProductInfoItem';
-import { SalesCommodity } from '../records/opportunities';
 import {
   opportunityLineAfter as after,
   newOpportunityLine,

@@ -1,11 +1,11 @@
 import { amountOf, over, plus, roundAmountToZero, rounded, times } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
+import type { SalesCommodity } from '#/modules/customers/opportunities/records/opportunities';
 import type { PickedProduct } from '#/modules/customers/products/records/ProductInfoItem';
 import { type PriceWarning, priceWarning } from '#/modules/customers/products/rules/priceWarning';
 import { referencePrice } from '#/modules/customers/products/rules/referencePrice';
 import type { SaleUnit } from '#/modules/customers/products/rules/saleUnits';
 import { asNumbers, type SentTexts, withSentTexts } from '#/modules/customers/products/rules/sentTexts';
-import type { SalesCommodity } from '../records/opportunities';
 
 /** The decimal places of all prices and amounts of an opportunity. */
 export const OPPORTUNITY_PLACES = 2;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { SalesOpportunityDetailResponseModel } from '../records/opportunities';
+import { SalesOpportunityDetailResponseModel } from '#/modules/customers/opportunities/records/opportunities';
 import { firstShownStage, sortedStages, stageChange, stageMove, withTaskToggled } from './stages';
 
 /** Each letter is a task: r is required and o optional. A capital is ticked. The server sends the last stage first. */

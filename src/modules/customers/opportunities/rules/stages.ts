@@ -1,4 +1,7 @@
-import type { SalesOpportunityDetailResponseModel, SalesStageLog } from '../records/opportunities';
+import type {
+  SalesOpportunityDetailResponseModel,
+  SalesStageLog,
+} from '#/modules/customers/opportunities/records/opportunities';
 
 type Progress = Pick<SalesOpportunityDetailResponseModel, 'salesPhaseId' | 'salesStatus' | 'salesStageLog'>;
 

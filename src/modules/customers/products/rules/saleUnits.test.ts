@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ProductSaleDetail } from '../records/ProductSaleDetail';
+import { ProductSaleDetail } from '#/modules/customers/products/records/ProductSaleDetail';
 import { priceWarning } from './priceWarning';
 import { saleUnitsOf } from './saleUnits';
 

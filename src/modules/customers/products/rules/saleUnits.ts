@@ -1,4 +1,4 @@
-import type { ProductSaleDetail } from '../records/ProductSaleDetail';
+import type { ProductSaleDetail } from '#/modules/customers/products/records/ProductSaleDetail';
 
 /** A unit in which a product can be sold. It goes back to the server with all keys that it came with. */
 export interface SaleUnit {
