@@ -9,7 +9,7 @@ const enums: Record<string, string> = {
     '0 未知 有限责任公司 股份有限公司 个体工商户 个人独资企业 事业单位',
 
   'CRM.Address.CustomerAddressEnum': '0 办公地址 收货地址 开票地址 工厂地址',
-  'CRM.Clues.ManageStatusEnum': '0 存续 在业 迁出 注销 吊销 停业',
+  'CRM.Clues.ManageStatusEnum': '0 未知 存续 在业 迁出 注销 吊销 停业',
   'CRM.Contact.BirthdayTypeEnum': '1 公历 农历',
   'CRM.Contact.ImportanceEnum': '0 未设置 关键决策人 重要影响人 普通联系人',
   'CRM.Contracts.ContractPaymentRuleEnum': '0 否 是',

@@ -87,10 +87,12 @@ interface SheetBarProps {
   onOk(): void;
   /** The answer is being saved. */
   busy?: boolean;
+  /** There is nothing to answer yet. */
+  disabled?: boolean;
 }
 
 /** The `header` of a sheet in which something is chosen or typed: 取消, the title, 确定. */
-export function SheetBar({ title, ok = '确定', onOk, busy }: SheetBarProps) {
+export function SheetBar({ title, ok = '确定', onOk, busy, disabled }: SheetBarProps) {
   const { back } = usePage();
   const button = 'pressable h-48 shrink-0 whitespace-nowrap px-15 text-16 disabled:opacity-40';
   return (
@@ -99,7 +101,7 @@ export function SheetBar({ title, ok = '确定', onOk, busy }: SheetBarProps) {
         取消
       </button>
       <h2 className="truncate text-16 font-medium">{title}</h2>
-      <button className={`${button} text-brand`} aria-busy={busy} disabled={busy} onClick={onOk}>
+      <button className={`${button} text-brand`} aria-busy={busy} disabled={busy || disabled} onClick={onOk}>
         {ok}
       </button>
     </div>

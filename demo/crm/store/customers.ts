@@ -256,7 +256,7 @@ function factsOf(index: number, name: string): Partial<Customer> {
     latitude: Number((31.2401 + degrees * Math.sin(angle)).toFixed(6)),
     customerStateId: pick(customerStates, index + 2).id,
     customerLevel: 1 + (index % 3),
-    manageStatus: index % 20 === 19 ? 3 : 0,
+    manageStatus: index % 20 === 19 ? 4 : 1,
     customerType: 1 + (index % 3),
     customerNature: 1 + (index % 2),
     customerSource: index % 6,

@@ -11,7 +11,7 @@ import type { OrderItem } from './activity/records/OrderItem';
 import type { ContactPersonDetailResponseModel, ContactPersonItem } from './contacts/records/contactPersons';
 import type { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
 import type { CustomerItem } from './customer/records/CustomerItem';
-import type { CustomerDetailResponseModel } from './customer/records/customers';
+import type { CustomerDetailResponseModel, CustomerPool } from './customer/records/customers';
 import type { SalesOpportunityItem } from './opportunities/records/opportunities';
 import type { PickedProduct } from './products/records/ProductInfoItem';
 import type { StatisticsQuery, StatisticType } from './statistics/StatisticType';
@@ -55,34 +55,54 @@ export const CustomerRecordTabPage: Page<{ customerId: string; customerName?: st
 export type CustomerBusinessType = 0 | 1 | 2 | 3;
 
 /** 我管理的客户 */
-export const CustomerManagePage: Page = notBuilt('我管理的客户');
+export const CustomerManagePage: Page = lazyPage(
+  () => import('./customer/customerLists'),
+  'CustomerManagePage',
+);
 /** 我负责的客户 */
-export const CustomerMasterPage: Page = notBuilt('我负责的客户');
+export const CustomerMasterPage: Page = lazyPage(
+  () => import('./customer/customerLists'),
+  'CustomerMasterPage',
+);
 /** 我参与的客户 */
-export const CustomerParticipantPage: Page = notBuilt('我参与的客户');
+export const CustomerParticipantPage: Page = lazyPage(
+  () => import('./customer/customerLists'),
+  'CustomerParticipantPage',
+);
 /** 客户公海池 */
-export const CustomerSeaPage: Page = notBuilt('客户公海池');
-/** 新增客户, or 编辑客户 with `detail`. Without a view it is the form of 我负责的客户. */
-export const CustomerAddPage: Page<
-  { businessType?: CustomerBusinessType; detail?: CustomerDetailResponseModel },
-  'refresh'
-> = notBuilt('新增客户');
-/** 客户详情. `groupId` and `isDefault` tell of the pool that it was opened from. */
-export const CustomerDetailPage: Page<
-  {
-    id: string | null;
-    businessType: CustomerBusinessType;
-    groupId?: string | null;
-    isDefault?: boolean | null;
-  },
-  'refresh'
-> = notBuilt('客户详情');
+export const CustomerSeaPage: Page = lazyPage(() => import('./customer/customerLists'), 'CustomerSeaPage');
+
+/** Without a view it is the form of 我负责的客户. */
+export interface CustomerFormArgs {
+  businessType?: CustomerBusinessType;
+  detail?: CustomerDetailResponseModel;
+}
+
+/** 新增客户, or 编辑客户 with `detail`. Answers the id of the customer. */
+export const CustomerAddPage: Page<CustomerFormArgs, string> = lazyPage(
+  () => import('./customer/CustomerAddPage'),
+);
+
+/** `groupId` and `isDefault` tell of the pool that the customer was opened from. */
+export interface CustomerDetailArgs {
+  id: string | null;
+  businessType: CustomerBusinessType;
+  groupId?: string | null;
+  isDefault?: boolean | null;
+}
+
+/** 客户详情 */
+export const CustomerDetailPage: Page<CustomerDetailArgs, 'refresh'> = lazyPage(
+  () => import('./customer/CustomerDetailPage'),
+);
 /** 选择客户. Answers null if the user took the mark away. */
 export const SelectCustomerPage: Page<{ current?: CustomerItem | null }, CustomerItem | null> = lazyPage(
   () => import('./customer/SelectCustomerPage'),
 );
-/** 选择公海. Answers the ids of the pools. */
-export const SelectCustomerGroupPage: Page<{}, readonly string[]> = notBuilt('选择公海');
+/** 选择公海 */
+export const SelectCustomerGroupPage: Page<{}, readonly CustomerPool[]> = lazyPage(
+  () => import('./customer/SelectCustomerGroupPage'),
+);
 
 export interface RolePerson {
   id: string;

@@ -1,4 +1,4 @@
-import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { dateTime, flag, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
 import { asNumber, asText } from '#/records/lenient';
 import { CustomerIndustry } from './CustomerItem';
 
@@ -108,3 +108,21 @@ export const CustomerPool = record('CustomerPool', {
   isDefault: flag,
 });
 export type CustomerPool = RecordOf<typeof CustomerPool>;
+
+/** A tag that the organisation offers for its customers. */
+export const OfferedTag = record('OfferedTag', {
+  id: text,
+  tagName: text,
+  backgroundColor: text,
+  fontColor: text,
+});
+export type OfferedTag = RecordOf<typeof OfferedTag>;
+
+/** One category of customers. Its children are categories too. */
+export const CustomerCategory = record('CustomerCategory', {
+  id: text,
+  categoryName: text,
+  categoryCode: asText,
+  childerCustomerCategoryList: listOf(untyped),
+});
+export type CustomerCategory = RecordOf<typeof CustomerCategory>;

@@ -1,0 +1,126 @@
+import { showDateTime } from '#/core/dates';
+import { fixed } from '#/core/decimal';
+import { loadIsSettingOn } from '#/core/loadSetting';
+import { path } from '#/core/path';
+import { XHttp } from '#/core/XHttp';
+import { detailPage } from '#/kit/detail/detailPage';
+import { type Field, Fields } from '#/kit/detail/Fields';
+import { NinePicture } from '#/kit/files/NinePicture';
+import { stateField } from '#/kit/status/states';
+import { CallRecordTab, FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
+import { ContactPersonTab, DeliveryAddressTab } from '#/modules/customers/contacts/contactTabs';
+import { SalesOpportunityTab } from '#/modules/customers/opportunities/SalesOpportunityTab';
+import type { CustomerDetailArgs } from '#/modules/customers/pages';
+import { required } from '#/records/codec';
+import { Tags } from '#/ui/Tags';
+import { CUSTOMER_REVIEWED, customerActions } from './customerActions';
+import { customerPictureStore, customerPictures } from './customerPictures';
+import { CustomerDetailResponseModel as Customer } from './records/customers';
+import { customerViews, POOL } from './views';
+
+const tagsOf = ({ customerTags }: Customer) => <Tags tags={customerTags.map(({ tag }) => tag ?? '')} />;
+const withTwoDecimals = (amount: number) => fixed(amount, 2);
+
+/** The head leaves room for the tabs. 客户信息 shows the whole text. */
+const inOneLine = (text: string) => <span className="block truncate">{text}</span>;
+
+const headFields: readonly Field<Customer>[] = [
+  ['客户状态', 'customerStateText'],
+  ['客户级别', 'customerLevelText'],
+  ['电话', 'customerPhoneText', inOneLine],
+  ['负责人', 'masterUserName'],
+  ['参与人', 'customerParticipantText', inOneLine],
+  ['客户标签', tagsOf],
+];
+
+const basicFields: readonly Field<Customer>[] = [
+  ['客户名称', 'customerName'],
+  ['客户编码', 'customerNo'],
+  stateField('crm', '审核状态', 'approvalStatus'),
+  ['客户标签', tagsOf],
+  ['客户状态', 'customerStateText'],
+  ['客户级别', 'customerLevelText'],
+  ['客户分类', 'customerCategoryName'],
+  ['电话', 'customerPhoneText'],
+  ['所在地区', 'customerAreaText'],
+  ['详情地址', 'detailedAddress'],
+  ['客户简介', 'briefIntroduction'],
+  ['主营产品', 'mainProducts'],
+  ['负责人', 'masterUserName'],
+  ['参与人', 'customerParticipantText'],
+];
+
+const otherFields: readonly Field<Customer>[] = [
+  ['法人代表', 'legalPerson'],
+  ['成立日期', 'establishmentTimeText'],
+  ['注册资本（万元）', 'creationMoney', withTwoDecimals],
+  ['经营状态', 'manageStatusText'],
+  ['营业资格证', 'businessQualificationCertificate'],
+  ['客户类型', 'customerTypeText'],
+  ['客户性质', 'customerNatureText'],
+  ['人员规模', 'personnelScaleText'],
+  ['网址', 'customerWebsite'],
+  ['来源方式', 'customerSourceText'],
+  ['获取人', 'gainUserName'],
+  ['备注', 'remark'],
+];
+
+const systemFields: readonly Field<Customer>[] = [
+  ['最后一次修改人', 'lastModifierUserName'],
+  ['最后一次修改时间', 'lastModificationTime', showDateTime],
+  ['创建人', 'createUserName'],
+  ['创建时间', 'creationTime', showDateTime],
+  ['最后跟进或拜访时间', 'visitTime', showDateTime],
+];
+
+const pictureFields = (customer: Customer) =>
+  customerPictures.flatMap(([label, key]): Field<Customer>[] => {
+    const name = customer[key];
+    return name ? [[label, () => <NinePicture urls={[customerPictureStore.urlOf(name)]} />]] : [];
+  });
+
+function CustomerFacts({ customer }: { customer: Customer }) {
+  return (
+    <div className="relative min-h-0 flex-1 overflow-y-auto">
+      <Fields title="基本信息" of={customer} fields={basicFields} />
+      <Fields title="其他信息" of={customer} fields={[...otherFields, ...pictureFields(customer)]} />
+      <Fields title="系统信息" of={customer} fields={systemFields} />
+      {customer.approvalStatus === CUSTOMER_REVIEWED && <ReviewedStamp />}
+    </div>
+  );
+}
+
+const ReviewedStamp = () => (
+  <span
+    aria-hidden
+    className="pointer-events-none absolute top-4 right-18 grid size-56 -rotate-15 place-items-center rounded-full border-4 border-brand border-double text-12 font-medium text-brand opacity-70"
+  >
+    已审核
+  </span>
+);
+
+/** `hasWorkflow`: the organisation reviews its customers through the approval pages. */
+export default detailPage<Customer & { hasWorkflow: boolean }, CustomerDetailArgs>({
+  title: '客户详情',
+  async load({ id, businessType = POOL }, signal) {
+    const [customer, hasWorkflow] = await Promise.all([
+      XHttp.get(customerViews[businessType].base + path`/${id}`, { as: required(Customer), signal }),
+      loadIsSettingOn({ type: 6, key: 'CRM.Customer.Approve' }, { signal, quiet: true }).catch(() => false),
+    ]);
+    return { ...customer, hasWorkflow };
+  },
+  head: { title: ({ customerName }) => customerName || '--', fields: headFields },
+  tabs({ id }) {
+    const customerId = id ?? '';
+    return [
+      { title: '跟进记录', content: <FollowRecordTab customerId={customerId} /> },
+      { title: '拜访记录', content: <VisitRecordTab customerId={customerId} /> },
+      { title: '通话记录', content: <CallRecordTab customerId={customerId} /> },
+      { title: '销售商机', content: <SalesOpportunityTab customerId={customerId} /> },
+      { title: '客户信息', draw: customer => <CustomerFacts customer={customer} /> },
+      { title: '联系人', content: <ContactPersonTab customerId={customerId} /> },
+      { title: '收货地址', content: <DeliveryAddressTab customerId={customerId} /> },
+    ];
+  },
+  actions: (customer, args) => customerActions(customer, args, customer.hasWorkflow),
+});
