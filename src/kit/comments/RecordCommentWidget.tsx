@@ -12,6 +12,7 @@ import { ListFoot } from '#/kit/list/Rows';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { type CommentItem, CommentListResponseModel } from '#/records/CommentListResponseModel';
 import { required } from '#/records/codec';
+import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { Empty, Spinner } from '#/ui/basics';
 import { IconButton } from '#/ui/IconButton';
 import { SendIcon } from '#/ui/icons';
@@ -27,6 +28,8 @@ interface RecordCommentWidgetProps {
   recordId: string;
   /** The token of the organisation that the record belongs to. */
   scope?: TokenScope;
+  /** The user's record in that organisation. */
+  user?: UserInfoResponseModel;
   /** Called once, when the first comments are loaded. */
   onFirstLoaded?(): void;
 }
@@ -36,11 +39,13 @@ export function RecordCommentWidget({
   commentType,
   recordId,
   scope,
+  user: userInScope,
   onFirstLoaded,
 }: RecordCommentWidgetProps) {
   const path = `/api/${commentType.toLowerCase()}`;
   const record = { [`${commentType}Id`]: recordId };
-  const user = useAccount().userInfo?.userDto;
+  const { userInfo } = useAccount();
+  const user = (userInScope ?? userInfo)?.userDto;
 
   const load = useEffectEvent(async ({ skip, size, signal }: RowQuery<{}>) => {
     const body = { ...record, maxResultCount: size, skipCount: skip };

@@ -18,9 +18,15 @@ export interface PictureStore {
 
 export const tenantId = () => String(AccountManager.state.userInfo?.userDto.tenantId ?? '');
 
+type Folder = 'crm-blob' | 'oms-blob' | 'file';
+
+/** `tenant` is the id of the organisation that keeps the picture. */
+export const pictureUrl = (folder: Folder, picType: number, name: string, tenant = tenantId()) =>
+  `${RequestConfig.kURLServer}api/${folder}/get-picture/${fileInPath(name)}?picType=${picType}&__tenant=${encodeURIComponent(tenant)}`;
+
 /** The pictures that a module keeps for one kind of document. */
 export const pictureFolder = (
-  folder: 'crm-blob' | 'oms-blob' | 'file',
+  folder: Folder,
   picType: number,
   params?: Record<string, string>,
 ): PictureStore => ({
@@ -28,8 +34,7 @@ export const pictureFolder = (
   fields: { picType: String(picType) },
   params,
   nameOf: reply => Object(reply).name,
-  urlOf: name =>
-    `${RequestConfig.kURLServer}api/${folder}/get-picture/${fileInPath(name)}?picType=${picType}&__tenant=${encodeURIComponent(tenantId())}`,
+  urlOf: name => pictureUrl(folder, picType, name),
 });
 
 const applicationPicture = (name: string) => RequestConfig.kPictureFileUrl + fileInPath(name);

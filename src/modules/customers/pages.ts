@@ -124,14 +124,16 @@ export const SelectRoleGroupsPage: Page<SelectRoleGroupsArgs, readonly RolePerso
 // contacts/
 
 /** 联系人 */
-export const ContactPersonPage: Page = notBuilt('联系人');
+export const ContactPersonPage: Page = lazyPage(() => import('./contacts/contactLists'), 'ContactPersonPage');
 /** 新建联系人, or 编辑联系人 with `detail`. With `isFromRecord` it answers the id and name of the new contact. */
 export const ContactPersonAddPage: Page<
   GivenCustomer & { detail?: ContactPersonDetailResponseModel; isFromRecord?: boolean },
   'refresh' | ContactPersonItem
-> = notBuilt('新建联系人');
+> = lazyPage(() => import('./contacts/ContactPersonAddPage'));
 /** 联系人详情 */
-export const ContactPersonDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('联系人详情');
+export const ContactPersonDetailPage: Page<{ id: string | null }, 'refresh'> = lazyPage(
+  () => import('./contacts/ContactPersonDetailPage'),
+);
 /** 选择联系人, several of them. */
 export const SelectContactPersonPage: Page<
   GivenCustomer & { current?: readonly ContactPersonItem[] },
@@ -143,14 +145,19 @@ export const SelectOneContactPersonPage: Page<
   ContactPersonItem | null
 > = lazyPage(() => import('./contacts/contactPickers'), 'SelectOneContactPersonPage');
 /** 客户收货地址 */
-export const DeliveryAddressPage: Page = notBuilt('客户收货地址');
+export const DeliveryAddressPage: Page = lazyPage(
+  () => import('./contacts/contactLists'),
+  'DeliveryAddressPage',
+);
 /** 新建收货地址, or 编辑收货地址 with `addressItem`. */
 export const DeliveryAddressCreateEditPage: Page<
   GivenCustomer & { addressItem?: ReceiveAddressItem },
   'refresh'
-> = notBuilt('新建收货地址');
+> = lazyPage(() => import('./contacts/DeliveryAddressCreateEditPage'));
 /** 收货地址详情 */
-export const DeliveryAddressDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('收货地址详情');
+export const DeliveryAddressDetailPage: Page<{ id: string | null }, 'refresh'> = lazyPage(
+  () => import('./contacts/DeliveryAddressDetailPage'),
+);
 
 // activity/
 
@@ -171,26 +178,34 @@ export interface ActivityDetailArgs {
 }
 
 /** 跟进记录 */
-export const FollowRecordPage: Page = notBuilt('跟进记录');
+export const FollowRecordPage: Page = lazyPage(() => import('./activity/activityLists'), 'FollowRecordPage');
 /** 新建跟进记录 */
 export const FollowRecordAddPage: Page<
   ActivityFormArgs<FollowuplogDetailResponseModel>,
   'refresh'
-> = notBuilt('新建跟进记录');
+> = lazyPage(() => import('./activity/FollowRecordAddPage'));
 /** 跟进记录详情 */
-export const FollowRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('跟进记录详情');
+export const FollowRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = lazyPage(
+  () => import('./activity/activityDetails'),
+  'FollowRecordDetailPage',
+);
 /** 拜访记录 */
-export const VisitRecordPage: Page = notBuilt('拜访记录');
+export const VisitRecordPage: Page = lazyPage(() => import('./activity/activityLists'), 'VisitRecordPage');
 /** 新建拜访记录 */
-export const VisitRecordAddPage: Page<ActivityFormArgs<VisitrecordDetailResponseModel>, 'refresh'> = notBuilt(
-  '新建拜访记录',
+export const VisitRecordAddPage: Page<ActivityFormArgs<VisitrecordDetailResponseModel>, 'refresh'> = lazyPage(
+  () => import('./activity/VisitRecordAddPage'),
 );
 /** 拜访记录详情 */
-export const VisitRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = notBuilt('拜访记录详情');
+export const VisitRecordDetailPage: Page<ActivityDetailArgs, 'refresh'> = lazyPage(
+  () => import('./activity/activityDetails'),
+  'VisitRecordDetailPage',
+);
 /** 通话记录 */
-export const CallRecordPage: Page = notBuilt('通话记录');
+export const CallRecordPage: Page = lazyPage(() => import('./activity/activityLists'), 'CallRecordPage');
 /** 通话记录详情 */
-export const CallRecordDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('通话记录详情');
+export const CallRecordDetailPage: Page<{ id: string | null }, 'refresh'> = lazyPage(
+  () => import('./activity/CallRecordDetailPage'),
+);
 /** 选择合同 */
 export const SelectContractsPage: PickerOfCustomer<ContractsQueryItem> = lazyPage(
   () => import('./activity/businessPickers'),

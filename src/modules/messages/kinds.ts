@@ -93,7 +93,7 @@ const commentOn = (page: Page<ActivityDetailArgs, 'refresh'>) =>
     },
     target: target({
       needs: ['tenantId', 'businessData.id'],
-      open: ({ values, scope }) => void push(page, { id: values['businessData.id'], scope }),
+      open: ({ values, scope, user }) => void push(page, { id: values['businessData.id'], scope, user }),
     }),
   });
 

@@ -1,0 +1,145 @@
+import { localIso } from '#/core/dates';
+import { withoutBlanks } from '#/kit/list/filters';
+import type {
+  ActivityRecord,
+  FollowuplogDetailResponseModel as FollowUp,
+  VisitrecordDetailResponseModel as Visit,
+} from '#/modules/customers/activity/records/activities';
+import type { ActivityFormArgs } from '#/modules/customers/pages';
+import type { Fix } from '#/phone/location';
+
+type Text = string | null;
+
+/** What the forms of a follow-up and a visit share. */
+export interface ActivityValues {
+  customerId: Text;
+  customerName: Text;
+  /** `userId` and `userName` are those of a contact person. */
+  contacts: readonly { userId: Text; userName: Text }[];
+  /** 0 for none, 1 an opportunity, 2 a contract, 3 an order. */
+  businessType: number;
+  businessTypeText: Text;
+  businessId: Text;
+  businessNum: Text;
+  pictureCollection: Text;
+}
+
+export const noBusinessItem = { businessId: null, businessNum: null };
+export const noBusiness = { businessType: 0, businessTypeText: null, ...noBusinessItem };
+
+function activityValues(
+  args: ActivityFormArgs<ActivityRecord>,
+  saved?: ActivityValues['contacts'],
+): ActivityValues {
+  const { detail, customerId = null, customerName = null, contact } = args;
+  const contacts = saved ?? (contact ? [{ userId: contact.id, userName: contact.name }] : []);
+  if (!detail) return { customerId, customerName, contacts, ...noBusiness, pictureCollection: null };
+  return {
+    customerId: detail.customerBaseInfoId,
+    customerName: detail.customerName,
+    contacts,
+    businessType: detail.businessType ?? 0,
+    businessTypeText: detail.businessType ? detail.businessTypeText : null,
+    businessId: detail.businessId,
+    businessNum: detail.businessNum,
+    pictureCollection: detail.pictureCollection,
+  };
+}
+
+function activityBody(values: ActivityValues) {
+  const { customerId, customerName, businessType, businessId, businessNum, pictureCollection } = values;
+  return {
+    customerBaseInfoId: customerId,
+    customerName,
+    ...(businessType !== 0 && { businessType }),
+    ...(businessId && { businessId, businessNum }),
+    ...(pictureCollection && { pictureCollection }),
+  };
+}
+
+export type FollowUpValues = ActivityValues &
+  Pick<FollowUp, 'content' | 'followUpWay' | 'followUpWayText' | 'followUpTime'>;
+
+export function followUpValues(args: ActivityFormArgs<FollowUp>): FollowUpValues {
+  const { detail } = args;
+  return {
+    ...activityValues(args, detail?.followUpLogContactss),
+    content: detail?.content ?? '',
+    followUpWay: detail?.followUpWay ?? 1,
+    followUpWayText: detail ? detail.followUpWayText : '电话跟进',
+    followUpTime: detail ? detail.followUpTime : localIso(new Date()),
+  };
+}
+
+export const followUpBody = (values: FollowUpValues) => ({
+  ...activityBody(values),
+  followUpLogContactss: values.contacts,
+  followUpTime: values.followUpTime,
+  followUpWay: values.followUpWay,
+  content: values.content?.trim(),
+});
+
+/** A place as it is sent. */
+export interface VisitedPlace {
+  longitude: string;
+  latitude: string;
+  address: string;
+}
+
+export type VisitValues = ActivityValues &
+  Pick<Visit, 'visitContent' | 'visitDateTime' | 'correlationId' | 'correlationName' | 'instanceId'> & {
+    /** The place that the user has picked on the map, or that of the saved visit. It counts before `fix`. */
+    place?: VisitedPlace;
+    /** Where the phone was last. */
+    fix?: Fix;
+    /** Why there is no `fix`. */
+    noFix?: 'refused' | 'failed';
+    /** The organisation's default kind of going out. */
+    outingType?: { id: Text; name: Text; correlationType: number | null };
+  };
+
+export function visitValues(args: ActivityFormArgs<Visit>): VisitValues {
+  const { detail } = args;
+  return {
+    ...activityValues(args, detail?.visitContactss),
+    visitContent: detail?.visitContent ?? '',
+    visitDateTime: detail ? detail.visitDateTime : localIso(new Date()),
+    correlationId: detail?.correlationId ?? null,
+    correlationName: detail?.correlationName ?? null,
+    instanceId: detail?.instanceId ?? null,
+    place: detail && {
+      longitude: String(detail.longitude ?? ''),
+      latitude: String(detail.latitude ?? ''),
+      address: detail.address ?? '',
+    },
+  };
+}
+
+const noFixTexts = { refused: '未开启定位权限', failed: '定位失败' };
+
+/** A visit can be saved without a position. Its address then says why. */
+export function placeOfVisit({
+  place,
+  fix,
+  noFix,
+}: Pick<VisitValues, 'place' | 'fix' | 'noFix'>): VisitedPlace {
+  if (place) return place;
+  if (fix)
+    return { longitude: String(fix.lng), latitude: String(fix.lat), address: fix.address || '解析失败' };
+  return { longitude: '0', latitude: '0', address: noFix ? noFixTexts[noFix] : '未知' };
+}
+
+export function visitBody(values: VisitValues) {
+  const { outingType, correlationId, correlationName, instanceId } = values;
+  return {
+    ...activityBody(values),
+    visitContactss: values.contacts,
+    visitDateTime: values.visitDateTime,
+    visitContent: values.visitContent?.trim(),
+    ...placeOfVisit(values),
+    correlationType: outingType?.correlationType ?? 0,
+    type: outingType?.id ?? '',
+    typeName: outingType?.name ?? '',
+    ...withoutBlanks({ correlationId, correlationName, instanceId }),
+  };
+}

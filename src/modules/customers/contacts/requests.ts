@@ -1,0 +1,19 @@
+import { path } from '#/core/path';
+import { XHttp } from '#/core/XHttp';
+import { listOf, orElse, required } from '#/records/codec';
+import { BaseInfoSetting } from './records/BaseInfoSetting';
+import { ContactPersonDetailResponseModel } from './records/contactPersons';
+
+export const loadContact = (id: string | null, options: { signal?: AbortSignal; quiet?: boolean }) =>
+  XHttp.get(path`/api/contactperson/get-info/${id}`, {
+    as: required(ContactPersonDetailResponseModel),
+    ...options,
+  });
+
+/** Type 1 is 威望, type 2 合作程度. */
+export const loadBaseInfoSettings = async (baseInfoType: number) =>
+  (await XHttp.postJson(
+    '/api/basic/base-info-setting/list',
+    { baseInfoType },
+    { as: orElse(listOf(BaseInfoSetting), null) },
+  )) ?? [];
