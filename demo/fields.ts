@@ -1,8 +1,6 @@
-import { randomUUID } from 'node:crypto';
-import { type Api, type Call, paged, Refusal } from './Api';
-import { daysAgo, written } from './moments';
+import { type Api, paged } from './Api';
 
-/** Requests that the forms of many modules make: lists to choose from, document numbers and comments. */
+/** Requests that the forms of many modules make: lists to choose from, and document numbers. */
 export function fields(api: Api) {
   api.get('/api/countryregion/get-countryregion', () => countries, 'host');
   api.get('/api/industry/get-industry', () => industries(2), 'host');
@@ -22,7 +20,6 @@ export function fields(api: Api) {
   });
 
   documentNumbers(api);
-  comments(api);
 }
 
 const countries =
@@ -154,60 +151,3 @@ const initials = (name: string) =>
   [...name]
     .map(sign => letters[firsts.findLastIndex(first => first.localeCompare(sign, 'zh') <= 0)])
     .join('');
-
-interface Comment {
-  id: string;
-  senderId: string;
-  senderName: string;
-  sendTime: string;
-  content: string;
-}
-
-const remarks = [
-  '客户对报价有疑问，已约下周一再谈。',
-  '样品尺寸偏差 0.02，请质量部确认。',
-  '收到',
-  '付款方式改为月结 60 天，\n合同需要重新走审批。',
-  '已经把图纸发给客户了。',
-];
-
-/** How many comments a record begins with: none, a few, or more than one page. */
-export const commentCount = (recordId: string) =>
-  [45, 0, 3][[...recordId].reduce((sum, sign) => sum + sign.charCodeAt(0), 0) % 3]!;
-
-function comments(api: Api) {
-  const threads = new Map<string, Comment[]>();
-
-  function threadOf(recordId: string, { session: { user, organisation } }: Call) {
-    const thread = threads.get(recordId);
-    if (thread) return thread;
-    const staff = organisation?.staff ?? [];
-    const begun = Array.from({ length: commentCount(recordId) }, (_, index): Comment => {
-      const sender = index % 4 === 1 ? user : staff[index % staff.length]!;
-      const content = remarks[index % remarks.length]!;
-      return {
-        id: randomUUID(),
-        senderId: sender.id,
-        senderName: sender.name,
-        sendTime: daysAgo(index / 3),
-        content,
-      };
-    });
-    threads.set(recordId, begun);
-    return begun;
-  }
-
-  for (const [path, key] of [
-    ['visitrecord', 'visitRecordId'],
-    ['followuplog', 'followUpLogId'],
-  ] as const) {
-    api.post(`/api/${path}/get-comment-list`, call => paged(threadOf(call.body[key], call), call.body));
-
-    api.post(`/api/${path}/create-comment`, call => {
-      const { senderId, senderName, content } = call.body;
-      if (!content) throw new Refusal(400, '评论内容不能为空');
-      const sendTime = written(Date.now());
-      threadOf(call.body[key], call).unshift({ id: randomUUID(), senderId, senderName, sendTime, content });
-    });
-  }
-}

@@ -1,4 +1,3 @@
-import { commentCount } from '../../fields';
 import { daysAgo } from '../../moments';
 import { pick } from '../../rows';
 import type { Crm } from './Crm';
@@ -83,23 +82,24 @@ export function seedActivities(crm: Crm, regulars: readonly [Customer, Owned][])
     const made = { ...owner, creationTime: daysAgo(index * 3) };
     const contact = crm.contacts.find(one => one.customerId === customer.id)!;
     const met = () => [{ userId: contact.id, userName: contact.name }];
-    const shared = (id: string) => ({
+    const commentCount = pick([3, 0, 45], index);
+    const shared = {
       ...businessOf(crm, customer, index % 3 === 0 ? 1 : index % 3 === 1 ? 3 : 0),
       pictureCollection: index % 5 === 4 ? null : 'sample-客户现场.svg,sample-样品.svg',
-      commentCount: commentCount(id),
-      unViewCommentCount: Math.min(commentCount(id), 2),
-    });
+      commentCount,
+      unViewCommentCount: Math.min(commentCount, 2),
+    };
     const [followUpId, visitId] = [`follow-up-${index}`, `visit-${index}`];
     crm.followUps.push({
       ...newFollowUp(followUpId, customer, made),
-      ...shared(followUpId),
+      ...shared,
       followUpLogContactss: met(),
       followUpWay: 1 + (index % 5),
       content: pick(talks, index),
     });
     crm.visits.push({
       ...newVisit(visitId, customer, made),
-      ...shared(visitId),
+      ...shared,
       visitContactss: met(),
       visitContent: pick(talks, index + 1),
       longitude: customer.longitude,

@@ -33,6 +33,17 @@ export const madeBy = (person: Person, creationTime = daysAgo(0)) => ({
 });
 export type Owned = ReturnType<typeof madeBy>;
 
+/** What an edit never changes: who made the row, and who is in charge of it. */
+export function ownerOf(row: Owned) {
+  const keys = [
+    'creatorId',
+    'createUserName',
+    'creationTime',
+    ...Object.keys(inChargeOf(null)),
+  ] as (keyof Owned)[];
+  return Object.fromEntries(keys.map(key => [key, row[key]])) as Owned;
+}
+
 /** A manager sees the whole company. All others see only their own rows. */
 export const seesAll = (session: Session) => personOf(session).post === MANAGER;
 

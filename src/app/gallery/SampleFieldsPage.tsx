@@ -171,6 +171,6 @@ const phoneOf = (phoneNumber: string) => ({
 
 const CommentsPage: Page = () => (
   <Screen title="评论">
-    <RecordCommentWidget commentType="visitRecord" recordId="0" />
+    <RecordCommentWidget commentType="visitRecord" recordId="visit-0" />
   </Screen>
 );

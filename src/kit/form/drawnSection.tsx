@@ -13,13 +13,14 @@ export function drawnSection<Values extends object, Args>(
   form: Form<Values>,
   args: Args,
 ): Section {
-  const { title, tab } = section;
+  const { title, tab, addRow } = section;
   const content = sectionContent(section);
   if (content.lines) return { title, tab, ...drawnLines(content.lines, form) };
   const { values, change, fill } = form;
   const fields = fieldsFor(content.fields, values, args);
   const rows = <FieldRows of={values} fields={fields} change={change} fill={fill} />;
-  return { title, tab, content: section.isDense ? <IsInLine value={true}>{rows}</IsInLine> : rows };
+  const onAdd = addRow && (() => change(addRow(form.values)));
+  return { title, tab, onAdd, content: section.isDense ? <IsInLine value={true}>{rows}</IsInLine> : rows };
 }
 
 function drawnLines<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {

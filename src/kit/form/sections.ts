@@ -16,6 +16,8 @@ export type FormSection<Values, Args> = {
   noticeKind?: NoticeKind;
   /** Its rows have the value beside the title, like those of a line. For a section with many rows. */
   isDense?: boolean;
+  /** For fields with rows that repeat: offers 新增 beside the title. Returns the values with one more row. */
+  addRow?(values: Values): Partial<Values>;
 } & (
   | { fields: FormFields<Values, Args>; checkOrder?: readonly string[]; lines?: undefined }
   | AnyLines<Values>

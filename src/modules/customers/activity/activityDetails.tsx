@@ -32,7 +32,7 @@ interface ActivityKind<Row> {
   name: string;
   /** What its addresses begin with. */
   api: string;
-  record: Kind<Row, any>;
+  record: Kind<Row>;
   commentType: CommentType;
   Form: Page<ActivityFormArgs<Row>, 'refresh'>;
   timeOf(row: Row): string | null;
