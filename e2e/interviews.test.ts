@@ -32,17 +32,17 @@ test('an interviewer finds an interview and says how it went, at the second atte
   const filtered = { candidateName: '永康', status: '1' };
   await expect.poll(() => app.sent('/api/interview/app-list').at(-1)?.body).toMatchObject(filtered);
   const saved = await app.page.evaluate(() => localStorage['interview-filter-key']);
-  expect(Object.entries(JSON.parse(saved))).toEqual([
-    ['status', '1'],
-    ['interviewType', ''],
-    ['postId', ''],
-    ['startTime', ''],
-    ['endTime', ''],
-    ['candidateName', '永康'],
-    ['postName', ''],
-    ['statusName', '面试中'],
-    ['typeName', ''],
-  ]);
+  expect(JSON.parse(saved)).toEqual({
+    status: '1',
+    interviewType: '',
+    postId: '',
+    startTime: '',
+    endTime: '',
+    candidateName: '永康',
+    postName: '',
+    statusName: '面试中',
+    typeName: '',
+  });
   await top().getByRole('tab', { name: '我发起的' }).tap();
   await expect
     .poll(() => app.sent('/api/interview/app-list').at(-1)?.body)

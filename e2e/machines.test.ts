@@ -208,7 +208,9 @@ test('a person without an account is refused by the filter of the features, whic
   await press('查询');
   const stored = () =>
     page.evaluate(() => Object.entries(localStorage).find(([key]) => key.includes('feature-filter'))?.[1]);
-  await expect.poll(stored).toMatch(/"hasNFC\\?":false.*"hasFace\\?":null.*"\[\]/);
+  await expect
+    .poll(async () => JSON.parse((await stored()) ?? '{}'))
+    .toMatchObject({ hasNFC: false, hasFace: null, selectPeopleListJson: '[]' });
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 

@@ -304,6 +304,12 @@ test('an organisation whose answer was lost is not founded twice; deleting it ta
     const response = await route.fetch();
     await route.fulfill({ response, status: response.status() === 451 ? 404 : response.status() });
   });
+  const id = app
+    .sent(/\/my-organization\/(?!create)/)
+    .at(-1)!
+    .path.split('/')
+    .at(-1);
+  app.demo.next(`DELETE /api/application/delete-myorganization/${id}`, 'lost');
   await press('删除');
   await press('确定');
   await said('您已不在当前组织');

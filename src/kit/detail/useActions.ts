@@ -26,7 +26,12 @@ export function useActions(reload: () => Promise<void>) {
   return async (action: Action) => {
     const change = perform(action);
     lists.onChange?.(change);
-    if (!(await change)) return;
+    const hasChanged = await change.catch(error => {
+      // The record may be gone. The list beneath has been read again, and shows whether it is.
+      if (action.removes && !isClearRefusal(error)) close('refresh');
+      throw error;
+    });
+    if (!hasChanged) return;
     if (action.closes || action.removes) close('refresh');
     else await lists.reread();
   };

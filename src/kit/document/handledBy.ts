@@ -21,17 +21,10 @@ interface HandlerOptions {
   role?: string;
   /** The label of the first row, if it is not the role and "人". */
   userLabel?: string;
-  mustHaveDepartment?: boolean;
-  /** A handler without a name stops the form. Otherwise the id is enough. */
-  mustHaveName?: boolean;
-  /** One message for a missing handler and a missing department, in place of two. */
-  must?: string;
   /** The title of the sheet with the departments. */
   departmentTitle?: string;
   /** The first department of the handler is proposed, not the main one. */
   takesFirstDepartment?: boolean;
-  /** A handler who was chosen with `pickUser` can be removed. */
-  canClear?: boolean;
   /** Lets the user choose somebody else. Without it the handler is the signed-in user. */
   pickUser?(): Promise<{ userId: string | null; userName: string | null } | undefined>;
 }
@@ -40,7 +33,7 @@ interface HandlerOptions {
 export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: HandlerOptions = {}) {
   type Values = Handled<Key>;
   const { userId, userName, departmentId, departmentName } = keys;
-  const { role = '经办', mustHaveDepartment, must, departmentTitle, pickUser } = options;
+  const { role = '经办', departmentTitle, pickUser } = options;
   const { userLabel = `${role}人` } = options;
   const departmentLabel = `${role}部门`;
 
@@ -88,27 +81,18 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
 
   const user = {
     label: userLabel,
-    text: (values: Values) => values[userName] || (values[userId] && !options.mustHaveName ? '--' : null),
-    must: must ?? `请选择${userLabel}`,
+    text: (values: Values) => values[userName] || (values[userId] ? '--' : null),
+    must: `请选择${userLabel}`,
   };
-  const nobody = { [userId]: null, [userName]: null, [departmentId]: null, [departmentName]: null } as Values;
-  const fields = [
-    pickUser
-      ? ({
-          kind: 'picked',
-          ...user,
-          pick: changeUser,
-          cleared: options.canClear ? nobody : undefined,
-        } as const)
-      : ({ kind: 'shown', ...user } as const),
-    {
-      kind: 'picked',
-      label: departmentLabel,
-      text: (values: Values) => values[departmentName],
-      must: mustHaveDepartment ? (must ?? `请选择${departmentLabel}`) : undefined,
-      pick: changeDepartment,
-    },
-  ] as const;
+  const userRow = pickUser
+    ? ({ kind: 'picked', ...user, pick: changeUser } as const)
+    : ({ kind: 'shown', ...user } as const);
+  const departmentRow = {
+    kind: 'picked',
+    label: departmentLabel,
+    text: (values: Values) => values[departmentName],
+    pick: changeDepartment,
+  } as const;
 
   return {
     /** For cards and detail pages. */
@@ -116,11 +100,9 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
       [userLabel, userName],
       [departmentLabel, departmentName],
     ] as const,
-    /** The rows of the form. */
-    fields,
-    /** The same by name, to be changed: `{ ...handler.departmentRow, must: '请选择部门' }`. */
-    userRow: fields[0],
-    departmentRow: fields[1],
+    /** The rows of the form. Change them by spreading: `{ ...handler.departmentRow, must: '请选择经办部门' }`. */
+    userRow,
+    departmentRow,
     sends: [userId, userName, departmentId, departmentName],
     /** The signed-in user, without a department. Put it into `stored` too if who edits becomes the handler. */
     start: () => withUser(signedInUser()),

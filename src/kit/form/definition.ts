@@ -14,6 +14,10 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   title: ByArgs<Args, string>;
   /** Fetches what is needed before the user can type, such as the record to edit. It is added to the arguments. */
   load?(args: Args, signal: AbortSignal): Promise<Partial<Args>>;
+} & FormContentDefinition<Values, Args, Result>;
+
+/** All of a form that stands below its title bar. */
+export type FormContentDefinition<Values extends object, Args extends object, Result> = {
   /** The first values. `Record.fromJson({})` gives an empty record. */
   start(args: Args): Values;
   /**

@@ -12,7 +12,7 @@ import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
-import type { FormDefinition } from './definition';
+import type { FormContentDefinition, FormDefinition } from './definition';
 import { drawnSection } from './drawnSection';
 import { Form } from './Form';
 import { scrollToLine } from './LineRows';
@@ -40,6 +40,13 @@ export function formPage<Values extends object, Args extends object, Result>(
   };
 }
 
+/** The same without a title bar, for a page of your own that loads what the form is about. */
+export const formContent =
+  <Values extends object, Args extends object, Result>(
+    definition: FormContentDefinition<Values, Args, Result>,
+  ) =>
+  (args: Args) => <OpenForm definition={definition} args={args} />;
+
 interface FormProps<Values extends object, Args extends object, Result> {
   definition: FormDefinition<Values, Args, Result>;
   args: Args;
@@ -58,7 +65,10 @@ function LoadedForm<Values extends object, Args extends object, Result>(
 function OpenForm<Values extends object, Args extends object, Result>({
   definition,
   args,
-}: FormProps<Values, Args, Result>) {
+}: {
+  definition: FormContentDefinition<Values, Args, Result>;
+  args: Args;
+}) {
   const { start, defaults = [], opened, number, checks = [], noticeKind = 'error', sends, done } = definition;
   const { close, back, replace, willAnswer } = usePage<Result>();
   const [form] = useState(() => new Form(start(args), definition.follow));

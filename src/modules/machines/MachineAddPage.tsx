@@ -29,7 +29,7 @@ function NewMachine({ deviceNo }: { deviceNo: string }) {
           name={looseText(device.name)}
           about={<About device={device} />}
           save={name => createMachine(newMachineBody(device, name))}
-          done="新增成功"
+          isNew
         >
           <ValueRows
             rows={[

@@ -1,9 +1,6 @@
-import { type ReactNode, useState } from 'react';
-import { notice } from '#/core/notices';
+import type { ReactNode } from 'react';
 import { XEvent } from '#/core/XEvent';
-import { usePage } from '#/stack';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { formContent } from '#/kit/form/formPage';
 import { FramedPicture, modelPictureUrl } from './parts';
 
 interface MachineFormProps {
@@ -13,37 +10,33 @@ interface MachineFormProps {
   name: string;
   /** Stands under the name. */
   about?: ReactNode;
+  isNew?: boolean;
   save(name: string): Promise<unknown>;
-  done: string;
   /** The rows under the input. */
   children: ReactNode;
 }
 
 /** A machine with an input for its name, for adding and for renaming. */
-export function MachineForm({ picture, name, about, save, done, children }: MachineFormProps) {
-  const { close, back } = usePage();
-  const [typed, setTyped] = useState(name);
-
-  async function submit() {
-    if (!typed) return notice.error('请输入考勤机名称');
-    await save(typed);
-    notice.success(done);
+export const MachineForm = formContent<{ name: string }, MachineFormProps, 'refresh'>({
+  start: ({ name }) => ({ name }),
+  above: (_, { picture, name, about }) => (
+    <div className="mb-10 bg-white px-15 py-16 text-center">
+      <FramedPicture url={modelPictureUrl(picture)} alt="设备图片" />
+      <h2 className="mt-10 font-medium text-16">{name}</h2>
+      {about}
+    </div>
+  ),
+  fields: [
+    { kind: 'text', label: '考勤机名称', key: 'name', hint: '填写考勤机名称', must: '请输入考勤机名称' },
+  ],
+  below: (_, { children }) => children,
+  cancelLabel: '取消',
+  submitLabel: '保存',
+  isRepeatable: ({ isNew }) => !isNew,
+  async send({ values }, { save }) {
+    await save(values.name);
     XEvent.post('machine_manage');
-    close();
-  }
-
-  return (
-    <>
-      <div className="flex-1 overflow-y-auto pb-20">
-        <div className="mb-10 bg-white px-15 py-16 text-center">
-          <FramedPicture url={modelPictureUrl(picture)} alt="设备图片" />
-          <h2 className="mt-10 font-medium text-16">{name}</h2>
-          {about}
-        </div>
-        <FormTextFromFieldOne title="考勤机名称" hint="填写考勤机名称" value={typed} onChange={setTyped} />
-        {children}
-      </div>
-      <ConfirmTwoWidget left="取消" onLeft={back} right="保存" onRight={submit} />
-    </>
-  );
-}
+    return 'refresh';
+  },
+  done: ({ isNew }) => (isNew ? '新增成功' : '修改成功'),
+});

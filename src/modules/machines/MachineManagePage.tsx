@@ -21,7 +21,7 @@ import { deleteMachine, loadMachines } from './requests';
 import { abilityTexts } from './rules/machine';
 
 const add = () =>
-  chooseAction('新增考勤机', [
+  chooseAction<unknown>('新增考勤机', [
     { label: '扫描二维码', run: () => push(ScanCodePage, { pageTag: 'machine_page' }) },
     { label: '激活魔点设备', run: () => push(ModianActivatePage, {}) },
   ]);

@@ -38,7 +38,6 @@ function Settings({ id, tenantId }: OfTenant & { id: string }) {
               picture={machine.modelImage}
               name={machineName}
               save={name => renameMachine(id, name)}
-              done="修改成功"
             >
               <div>
                 <CustomCellRow title="考勤机成员" onClick={() => push(MembersManagePage, members)}>

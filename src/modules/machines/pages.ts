@@ -88,12 +88,12 @@ export interface TerminalArgs {
   deviceType?: string | null;
 }
 /** 激活设备 */
-export const ModianActivatePage: Page = lazyPage(
+export const ModianActivatePage: Page<{}, 'refresh'> = lazyPage(
   () => import('./terminal/networkForms'),
   'ModianActivatePage',
 );
 /** 重新配网 */
-export const ModianNetworkReconfigPage: Page<TerminalArgs> = lazyPage(
+export const ModianNetworkReconfigPage: Page<TerminalArgs, 'refresh'> = lazyPage(
   () => import('./terminal/networkForms'),
   'ModianNetworkReconfigPage',
 );

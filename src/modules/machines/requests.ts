@@ -103,8 +103,8 @@ export const saveTerminalSetting = (address: string, id: string, values: object)
   XHttp.put(address, { id, ...values });
 
 /** Answers where the picture of the code is, or '' if the server does not say. */
-export async function makeNetworkCode(address: string, network: object, signal: AbortSignal) {
-  const { qrCodeUrl } = fieldsOf(await XHttp.postJson(address, network, { signal }));
+export async function makeNetworkCode(address: string, network: object) {
+  const { qrCodeUrl } = fieldsOf(await XHttp.postJson(address, network));
   return typeof qrCodeUrl === 'string' ? qrCodeUrl.trim() : '';
 }
 

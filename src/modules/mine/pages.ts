@@ -52,7 +52,9 @@ export const RichTextPage: Page<{ title: string; html: string }> = lazyPage(
 /** 实名认证. Where a user who is not certified is sent. After a certification, the session's user has the new state. */
 export const CertificationTipsPage: Page = lazyPage(() => import('./certification/CertificationTipsPage'));
 /** 实名认证 */
-export const CertificationPage: Page = lazyPage(() => import('./certification/CertificationPage'));
+export const CertificationPage: Page<{}, 'refresh'> = lazyPage(
+  () => import('./certification/CertificationPage'),
+);
 /** 申请人工审核 */
 export const CertificationArtificialPage: Page<{}, 'sent'> = lazyPage(
   () => import('./certification/CertificationArtificialPage'),

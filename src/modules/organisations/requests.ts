@@ -1,3 +1,5 @@
+import { CallFailed, isClearRefusal } from '#/core/CallFailed';
+import { isLineFault } from '#/core/handleError';
 import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
 import { listOf, required } from '#/records/codec';
@@ -35,8 +37,18 @@ export const createOrganisation = (body: object) =>
 export const updateOrganisation = (id: string, body: object) =>
   XHttp.put(path`/api/application/update-organization/${id}`, body, { scope });
 
-export const deleteOrganisation = (id: string) =>
-  XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope });
+/** If the answer is lost, the user's list of organisations says whether it is gone. */
+export async function deleteOrganisation(id: string) {
+  try {
+    await XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope, quiet: true });
+  } catch (error) {
+    const left = isClearRefusal(error) ? undefined : await loadManagedOrganisations().catch(() => undefined);
+    if (left && !left.some(one => one.id === id)) return;
+    throw error instanceof CallFailed && isLineFault(error)
+      ? Object.assign(error, { isAnnounced: false })
+      : error;
+  }
+}
 
 export const loadTenant = (tenantId: string, signal: AbortSignal) =>
   XHttp.get(path`/api/abp/multi-tenancy/tenants/by-id/${tenantId}`, {

@@ -8,8 +8,8 @@ import { ClockDay } from './ClockDay';
 const server = vi.hoisted(() => ({ push: vi.fn(), day: vi.fn() }));
 vi.mock('#/modules/attendance/requests', () => ({
   pushClock: server.push,
-  readShiftRecord: server.day,
-  readClockConfig: async () => ({ groupInfo: { id: 'group', lastModifyTime: '2026-05-01T09:00:00' } }),
+  loadShiftRecord: server.day,
+  loadClockConfig: async () => ({ groupInfo: { id: 'group', lastModifyTime: '2026-05-01T09:00:00' } }),
   preCheckClock: async () => ({ clockTime: '2026-05-06T17:30:20' }),
 }));
 vi.mock('#/phone/device', () => ({ platformUDID: () => 'phone' }));

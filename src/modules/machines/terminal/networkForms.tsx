@@ -1,13 +1,12 @@
-import { useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { CallFailed } from '#/core/CallFailed';
 import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { FieldRows } from '#/kit/form/FieldRows';
-import { type FormField, missingIn } from '#/kit/form/fields';
-import { useClosing } from '#/kit/load/useClosing';
+import type { FormField } from '#/kit/form/fields';
+import { formPage } from '#/kit/form/formPage';
+import { busyHere } from '#/kit/load/busyHere';
 import { ModianActivateQrcodePage, type TerminalArgs } from '#/modules/machines/pages';
 import { makeNetworkCode } from '#/modules/machines/requests';
 import { isHttpAddress } from '#/modules/machines/rules/machine';
@@ -25,34 +24,14 @@ import {
   newNetwork,
   type TerminalNetwork,
 } from '#/modules/machines/rules/network';
-import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
-import { FormRow } from '#/ui/form/FormRow';
+import { push } from '#/stack';
 import { NetworkWarning, WIFI_BAND_WARNING, WifiPasswordRow } from './wifi';
 
-export const ModianActivatePage: Page = () => (
-  <ModianNetworkFormPage
-    title="激活设备"
-    button="生成激活码"
-    path="/api/modian-machines/generate-qrcode"
-    code={{ title: '激活码', hint: '请出示给需要激活的设备' }}
-    onCodeLeft={() => XEvent.post('machine_manage')}
-  />
-);
-
-export const ModianNetworkReconfigPage: Page<TerminalArgs> = ({ id }) => (
-  <ModianNetworkFormPage
-    title="重新配网"
-    button="生成配网码"
-    path="/api/modian-machines/network/set"
-    code={{ title: '配网码', hint: '请出示给需要重新配网的设备', showsMode: true }}
-    machineId={id}
-    warning="设备断网情况下，才能扫描配网码"
-  />
-);
+const organisationName = () =>
+  SPUtils.getCompanyOuName()?.trim() || AccountManager.state.tenantName?.trim() || '--';
 
 const fields: readonly FormField<TerminalNetwork>[] = [
+  { kind: 'shown', label: '关联机构', text: organisationName, hasStar: true },
   {
     kind: 'choice',
     label: '网络',
@@ -103,7 +82,7 @@ const fields: readonly FormField<TerminalNetwork>[] = [
 ];
 
 /** A refusal is shown as usual. Any other failure has a text of its own here. */
-function explainFailure(error: unknown) {
+function explainFailure(error: unknown): undefined {
   if (error instanceof CallFailed && error.kind === 'refused') throw error;
   showError(error, '生成失败，请稍后重试');
 }
@@ -113,56 +92,62 @@ interface NetworkFormProps {
   button: string;
   path: string;
   code: { title: string; hint: string; showsMode?: boolean };
-  machineId?: string;
   warning?: string;
   onCodeLeft?(): void;
 }
 
 /** The server makes a code from the network, and the user holds it up to the terminal. The form stays as it is. */
-function ModianNetworkFormPage({
+const networkForm = <Args extends Partial<TerminalArgs>>({
   title,
   button,
   path,
   code,
-  machineId,
   warning,
   onCodeLeft,
-}: NetworkFormProps) {
-  const [network, setNetwork] = useState(newNetwork);
-  const signal = useClosing();
-  const organisation = SPUtils.getCompanyOuName()?.trim() || AccountManager.state.tenantName?.trim() || '--';
-
-  async function makeCode() {
-    const problem = missingIn(fields, network) ?? addressProblem(network);
-    if (problem) return notice.error(problem);
-    const url = await makeNetworkCode(path, networkBody(network, machineId), signal);
-    if (!isHttpAddress(url)) return notice.error(url ? '二维码地址无效' : '二维码地址为空');
-    const networkMode = code.showsMode ? networkModeText(network) : undefined;
-    await push(ModianActivateQrcodePage, {
-      url,
-      title: code.title,
-      hint: code.hint,
-      organisation,
-      networkMode,
-    });
-    onCodeLeft?.();
-  }
-
-  return (
-    <Screen title={title}>
-      <div className="flex-1 overflow-y-auto pt-10 pb-20">
-        <FormRow required title="关联机构">
-          <span className="text-14 text-soft">{organisation}</span>
-        </FormRow>
-        <FieldRows
-          of={network}
-          fields={fields}
-          change={changes => setNetwork(before => ({ ...before, ...changes }))}
-        />
+}: NetworkFormProps) =>
+  formPage<TerminalNetwork, Args, 'refresh'>({
+    title,
+    start: () => newNetwork,
+    fields,
+    checks: [addressProblem],
+    below: network => (
+      <>
         {warning && <NetworkWarning text={warning} />}
         {isWireless(network) && <NetworkWarning text={WIFI_BAND_WARNING} />}
-      </div>
-      <ConfirmWidget onClick={() => makeCode().catch(explainFailure)}>{button}</ConfirmWidget>
-    </Screen>
-  );
-}
+      </>
+    ),
+    submitLabel: button,
+    ask: async () => 'stay',
+    isRepeatable: true,
+    async send({ values: network }, { id }) {
+      const url = await busyHere(makeNetworkCode(path, networkBody(network, id))).catch(explainFailure);
+      if (url === undefined) return undefined;
+      if (!isHttpAddress(url)) return void notice.error(url ? '二维码地址无效' : '二维码地址为空');
+      const networkMode = code.showsMode ? networkModeText(network) : undefined;
+      await push(ModianActivateQrcodePage, {
+        url,
+        title: code.title,
+        hint: code.hint,
+        organisation: organisationName(),
+        networkMode,
+      });
+      onCodeLeft?.();
+      return 'refresh';
+    },
+  });
+
+export const ModianActivatePage = networkForm({
+  title: '激活设备',
+  button: '生成激活码',
+  path: '/api/modian-machines/generate-qrcode',
+  code: { title: '激活码', hint: '请出示给需要激活的设备' },
+  onCodeLeft: () => XEvent.post('machine_manage'),
+});
+
+export const ModianNetworkReconfigPage = networkForm<TerminalArgs>({
+  title: '重新配网',
+  button: '生成配网码',
+  path: '/api/modian-machines/network/set',
+  code: { title: '配网码', hint: '请出示给需要重新配网的设备', showsMode: true },
+  warning: '设备断网情况下，才能扫描配网码',
+});

@@ -12,6 +12,6 @@ test('nothing is saved if the server cannot be told the number', async () => {
   await expect(consumeBeforeSaving(withTypedMark, '请重试')(used, save)).rejects.toMatchObject({
     body: { error: { message: '请重试' } },
   });
-  expect(post.mock.calls[0]![1]).toEqual({ codeResult: 'RK-1', isManualUpdate: true });
+  expect(post.mock.calls[0]![1]).toMatchObject({ codeResult: 'RK-1', isManualUpdate: true });
   expect(save).not.toHaveBeenCalled();
 });

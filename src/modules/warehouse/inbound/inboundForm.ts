@@ -102,7 +102,8 @@ export function inboundForm(
         must: '请选择入库日期',
       },
       { kind: 'text', label: '入库单号', key: 'no', must: '请输入入库单号', isFor: ({ isNew }) => isNew },
-      ...handler.fields,
+      handler.userRow,
+      handler.departmentRow,
       ...partner.rows,
       {
         kind: 'shown',

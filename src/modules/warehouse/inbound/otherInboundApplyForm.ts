@@ -58,7 +58,7 @@ const costRow = (
   follow: (line, typed) => ({ [key]: typed ?? 0, ...otherCost({ ...line, [key]: typed ?? 0 }) }),
 });
 
-const applicant = handledBy(applyDepKeys, { role: '申请', mustHaveName: true, mustHaveDepartment: true });
+const applicant = handledBy(applyDepKeys, { role: '申请' });
 const unit = accountingUnit();
 
 /** Asks for goods to come in that are neither bought nor outsourced. A saved apply can't be edited. */
@@ -93,7 +93,8 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
         must: '请选择入库日期',
       },
       { kind: 'text', label: '申请单号', key: 'no', must: '请输入申请单号' },
-      ...applicant.fields,
+      { ...applicant.userRow, text: ({ applyUserName }) => applyUserName },
+      { ...applicant.departmentRow, must: '请选择申请部门' },
     ],
     lines: {
       tab: '入库产品',

@@ -55,12 +55,13 @@ type FormHead = MoveOrderHead & {
 };
 
 const handler = handledBy(handlerDepKeys, {
-  mustHaveDepartment: true,
   takesFirstDepartment: true,
   departmentTitle: '请选择经办部门',
-  canClear: true,
   pickUser: pickWarehouseUser,
 });
+
+const nobody = { handlerUserId: null, handlerUserName: null, handlerDepId: null, handlerDepName: null };
+const clearableHandler = { ...handler.userRow, cleared: nobody };
 
 async function pickWarehouse({ linesWarehouseId, lines }: Draft<FormHead, MoveLine>) {
   const warehouse = await push(SelectWarehouseListPage, {});
@@ -109,7 +110,8 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
       clean: atMost(MAX_NUMBER_CHARACTERS),
       check: ({ no }) => lengthOf(no ?? '') > MAX_NUMBER_CHARACTERS && '移动单号不能超过30个字符',
     },
-    ...handler.fields,
+    clearableHandler,
+    { ...handler.departmentRow, must: '请选择经办部门' },
   ],
   sends: ['warehouseId', ...handler.sends],
   lines: {

@@ -27,8 +27,6 @@ type Line = CatalogueLine & { outboundQuantity: number | null; monetaryCost: num
 const unit = accountingUnit();
 const applicant = handledBy(managerKeys, {
   role: '申请',
-  mustHaveName: true,
-  mustHaveDepartment: true,
   departmentTitle: '请选择部门',
 });
 
@@ -60,7 +58,8 @@ export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
       must: '请选择出库日期',
     },
     { kind: 'text', label: '申请单号', key: 'orderNo', must: '请输入申请单号' },
-    ...applicant.fields,
+    { ...applicant.userRow, text: ({ managerName }) => managerName },
+    { ...applicant.departmentRow, must: '请选择申请部门' },
   ],
   sends: [...unit.sends, 'warehouseId', ...applicant.sends],
   lines: {

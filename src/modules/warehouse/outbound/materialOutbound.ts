@@ -115,7 +115,8 @@ function materialOrders(material: MaterialOrders) {
       must: wrongNumber,
       check: ({ orderNo }) => !isDocumentNumber(orderNo) && wrongNumber,
     },
-    handler: { must: '请选择经办人和经办部门', departmentTitle: '请选择经办部门' },
+    handler: { departmentTitle: '请选择经办部门' },
+    missingHandler: '请选择经办人和经办部门',
     edited: ({ outboundDate }) => ({ outboundDate: outboundDate ?? todayForDocument() }),
     lines: {
       info: outboundInfo(

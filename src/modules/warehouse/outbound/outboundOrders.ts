@@ -77,6 +77,8 @@ export interface OutboundOrders {
   /** What the row of the number has besides, such as a check. */
   numberRow?: Pick<Extract<FormField<OutboundDraft>, { kind: 'text' }>, 'must' | 'check' | 'clean'>;
   handler?: Parameters<typeof handledBy>[1];
+  /** One message for a missing handler and a missing department, in place of two. */
+  missingHandler?: string;
   /** Changes the head of an order that is edited. Without it, who edits becomes the handler. */
   edited?(order: OutboundHead): Partial<OutboundFormHead>;
   /** Loads what the rows of a line depend on, before the first line is shown. It must not fail. */
@@ -122,7 +124,7 @@ export interface OutboundSource {
 /** The list, the detail page and the form of one kind of outbound order. */
 export function outboundOrders(orders: OutboundOrders) {
   const { kind, routes, list, detail } = orders;
-  const handler = handledBy(managerKeys, { mustHaveDepartment: true, ...orders.handler });
+  const handler = handledBy(managerKeys, orders.handler);
   const Form = outboundForm(orders, handler);
   const date = ['出库日期', 'outboundDate', showDate] as const;
   const Card = warehouseCard<OutboundHead>({
@@ -192,7 +194,8 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
         isFor: ({ isNew }) => isNew,
         ...orders.numberRow,
       },
-      ...handler.fields,
+      { ...handler.userRow, must: orders.missingHandler ?? '请选择经办人' },
+      { ...handler.departmentRow, must: orders.missingHandler ?? '请选择经办部门' },
     ],
     sends: [...orders.sends, ...handler.sends],
     lines: {

@@ -91,7 +91,7 @@ const dateRow = (label: string, key: `applyAllocation${'Out' | 'In'}Date`): Row 
   must: `请选择${label}`,
 });
 
-const applicant = handledBy(applyDepKeys, { ...allocationHandler, role: '申请', mustHaveDepartment: true });
+const applicant = handledBy(applyDepKeys, { ...allocationHandler, role: '申请' });
 
 const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind, {
   name: '库间调拨申请单',
@@ -132,7 +132,8 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
       isFor: ({ isNew }) => isNew,
       check: allocationNumberCheck('申请单号'),
     },
-    ...applicant.fields,
+    applicant.userRow,
+    { ...applicant.departmentRow, must: '请选择申请部门' },
   ],
   sends: ['outWarehouseId', 'inWarehouseId', ...applicant.sends],
   lines: {

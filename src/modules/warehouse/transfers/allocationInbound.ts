@@ -224,7 +224,8 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
       clean: atMost(ALLOCATION_NUMBER_MAX_CHARACTERS),
       check: allocationNumberCheck('入库单号'),
     },
-    ...handler.fields,
+    handler.userRow,
+    handler.departmentRow,
   ],
   sends: [...allocationWarehouseKeys, ...handler.sends],
   lines: {
