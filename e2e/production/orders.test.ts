@@ -158,9 +158,12 @@ test('the page of one order filters its tasks, and keeps its figures and the lis
   await card('SCGD-2001').waitFor({ state: 'detached' });
 
   // The bar with the filter stays in sight while the tasks scroll.
-  await page.setViewportSize({ width: 360, height: 480 });
   await app.tab('进行中').tap();
-  await tap('SCGD-1001');
+  await app.search('SCGD-1001');
+  await card('SCGD-2001').waitFor({ state: 'detached' });
+  await card('SCGD-1001').getByText('SCGD-1001').tap();
+  await opened('生产报工');
+  await page.setViewportSize({ width: 360, height: 480 });
   await shows('工单任务(2)');
   await shows('生产进度');
   await expect
@@ -258,4 +261,24 @@ test('a rework order loads its whole progress only after a change', async () => 
   await press('重新加载');
   await shows('领料进度');
   expect(summaries().at(-1)).toEqual({ reworkOrderIds: ['rework-1001'], skipCount: 0, maxResultCount: 1 });
+});
+
+test('the picker of a work-order report stays open until the server agrees', async () => {
+  const { press, row, opened, tab, card, said, search, bodies, shows } = await openCards('工单报工');
+  await press('新增');
+  await row('关联工单编号').tap();
+  await opened('选择工单');
+  await search('SCGD-1022');
+  await press('选择', card('SCGD-1022'));
+  await said(/首检/);
+
+  await tab('返工工单').tap();
+  await press('选择', card('FGGD-1002'));
+  await opened('新增工单报工');
+  await shows('FGGD-1002');
+  expect(bodies(CHECK).at(-1)).toEqual({
+    productionWorkOrderId: 'rework-1002',
+    currentWorkReportQuantity: 6,
+    workOrderType: 1,
+  });
 });

@@ -55,7 +55,10 @@ export default function ProductionReportScanPage({ id, no }: Args) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each pull
   useEffect(() => void (isPulled && reload()), [isPulled]);
 
+  // When the bar above the tasks scrolls out of sight, a copy of it stays at the top.
   const [isBarPinned, setIsBarPinned] = useState(false);
+  const barPlace = useRef<HTMLDivElement>(null);
+  const pinBar = (box: Element) => setIsBarPinned(topOf(barPlace.current ?? box) < topOf(box));
   const bar = <TaskBar total={total} state={state} onChoose={setState} />;
   const { rings, mean } = reportedRings(progress.value ?? []);
   const head = (
@@ -81,15 +84,19 @@ export default function ProductionReportScanPage({ id, no }: Args) {
           </div>
         </Card>
       )}
-      <WatchTop onPass={setIsBarPinned} />
-      <div className={isBarPinned ? 'invisible' : ''}>{bar}</div>
+      <div ref={barPlace} className={isBarPinned ? 'invisible' : ''}>
+        {bar}
+      </div>
     </>
   );
 
   return (
     <Screen title="生产报工">
       {order.value && (order.error ?? products.error) !== undefined && <TryAgainBar onRetry={reload} />}
-      <div className="relative flex min-h-0 flex-1 flex-col">
+      <div
+        className="relative flex min-h-0 flex-1 flex-col"
+        onScrollCapture={event => pinBar(event.currentTarget)}
+      >
         {isBarPinned && <div className="absolute inset-x-0 top-0 z-1 bg-page">{bar}</div>}
         {/* The order is shown also while its tasks are missing. */}
         <div className={isLoaded ? 'contents' : 'overflow-y-auto pt-10'}>
@@ -104,6 +111,8 @@ export default function ProductionReportScanPage({ id, no }: Args) {
     </Screen>
   );
 }
+
+const topOf = (element: Element) => element.getBoundingClientRect().top;
 
 type ListArgs = { productionWorkOrderId: string; head?: ReactNode };
 
@@ -187,18 +196,4 @@ function TaskBar({ total, state, onChoose }: TaskBarProps) {
       </TextButton>
     </div>
   );
-}
-
-/** Tells whether this place has been scrolled out of the top of its list. */
-function WatchTop({ onPass }: { onPass(isAbove: boolean): void }) {
-  const place = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    const watcher = new IntersectionObserver(entries => {
-      const { isIntersecting, boundingClientRect } = entries.at(-1)!;
-      onPass(!isIntersecting && boundingClientRect.top < window.innerHeight / 2);
-    });
-    watcher.observe(place.current!);
-    return () => watcher.disconnect();
-  }, [onPass]);
-  return <div ref={place} />;
 }

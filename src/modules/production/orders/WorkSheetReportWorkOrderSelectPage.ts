@@ -65,10 +65,12 @@ const productionOrders: PickerList<WorkOrderItem, Args, ChosenOrder> = {
     ),
 };
 
+const reworkRows = pagedRows('/api/mes/reworkOrder/list', ReworkOrderListItem, reportable);
+
 const reworkOrders: PickerList<ReworkOrderListItem, Args, ChosenOrder> = {
   title: '返工工单',
   search: { hint: '请输入生产计划、返工工单', name: 'planOrderNoOrReworkOrderNo' },
-  load: pagedRows('/api/mes/reworkOrder/list', ReworkOrderListItem, reportable),
+  load: (query, args) => reworkRows(query, args).catch(unreadableAs('请求失败，请重试')),
   Card: foldedCard<ReworkOrderListItem>({
     head: ({ no, managerName }) => [no, managerName],
     fields: [

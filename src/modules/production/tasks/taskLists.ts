@@ -1,5 +1,6 @@
 import type { ListDefinition } from '#/kit/list/definition';
 import { pagedRows } from '#/kit/list/serverRows';
+import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { TaskItem } from './records/tasks';
 import { CompactTaskCard, FullTaskCard } from './taskCards';
 import { openTask, productionTasks, type TaskKind, taskActions } from './taskKinds';
@@ -18,6 +19,14 @@ export interface TaskQuery {
   undistributed?: true;
 }
 
+function taskRows<Args extends object>(
+  kind: TaskKind,
+  more: (args: Args) => object,
+): ListDefinition<TaskItem, Args>['load'] {
+  const rows = pagedRows(kind.listPath, TaskItem, more);
+  return (query, args) => rows(query, args).catch(unreadableAs('加载任务失败，请重试'));
+}
+
 const openAndChange = (kind: TaskKind) => ({
   open: (task: TaskItem) => openTask(kind, task),
   rowActions: (task: TaskItem) => taskActions(kind, task),
@@ -27,7 +36,7 @@ export const tasksOfWorkshops = (kind: TaskKind): ListDefinition<TaskItem, TaskQ
   ...openAndChange(kind),
   title: kind.name,
   search: taskSearch,
-  load: pagedRows(kind.listPath, TaskItem, ({ state, ...query }: TaskQuery) => ({
+  load: taskRows(kind, ({ state, ...query }: TaskQuery) => ({
     ...query,
     ...kind.listBody(state),
   })),
@@ -39,7 +48,7 @@ type OfOrder = { productionWorkOrderId: string };
 export const tasksOfOrder = (kind: TaskKind): ListDefinition<TaskItem, OfOrder> => ({
   ...openAndChange(kind),
   title: '任务信息',
-  load: pagedRows(kind.listPath, TaskItem, (order: OfOrder) => ({
+  load: taskRows(kind, (order: OfOrder) => ({
     ...order,
     ...kind.listBody(undefined),
     producerUserIds: [],
@@ -49,7 +58,7 @@ export const tasksOfOrder = (kind: TaskKind): ListDefinition<TaskItem, OfOrder> 
   Card: CompactTaskCard,
 });
 
-const rowsToReport = pagedRows(productionTasks.listPath, TaskItem, (order: OfOrder) => ({
+const rowsToReport = taskRows(productionTasks, (order: OfOrder) => ({
   ...order,
   sorting,
 }));

@@ -172,14 +172,13 @@ export type ProductionWorkOrderDetailResponseModel = RecordOf<typeof ProductionW
 
 // The server does not promise the kinds of values in the rows of a rework order.
 
-export const ReworkOrderProcess = record('ReworkOrderProcess', {
+const ReworkOrderProcess = record('ReworkOrderProcess', {
   workmanshipProcessId: asText,
   processQuantity: untyped,
   assignTaskQuantity: untyped,
   standardLaborTime: untyped,
   standardEquipmentWorkingTime: untyped,
 });
-export type ReworkOrderProcess = RecordOf<typeof ReworkOrderProcess>;
 
 export const ReworkOrderMaterial = record('ReworkOrderMaterial', {
   productCode: asText,

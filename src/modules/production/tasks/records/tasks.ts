@@ -9,7 +9,7 @@ import {
 import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
 import { DocumentFile } from '#/records/DocumentFile';
 
-export const ProduceTaskProduct = record('ProduceTaskProduct', {
+const ProduceTaskProduct = record('ProduceTaskProduct', {
   ...outputLineKeys,
   ...gradeKeys,
   produceTaskId: text,
@@ -17,7 +17,6 @@ export const ProduceTaskProduct = record('ProduceTaskProduct', {
   categoryId: text,
   categoryName: text,
 });
-export type ProduceTaskProduct = RecordOf<typeof ProduceTaskProduct>;
 
 const ProduceTaskTag = record('ProduceTaskTag', {
   id: text,
