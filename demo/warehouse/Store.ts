@@ -68,6 +68,8 @@ export interface Draft {
   about: Keys;
   tagIds: string[];
   files: Keys[];
+  /** Called when an order that was made from it is reviewed, or that review is taken back. */
+  onProgress?(): void;
 }
 
 export interface Document extends Draft {
@@ -203,6 +205,7 @@ export class Store {
     }
     document.isReviewed = true;
     document.reviewTime = daysAgo(0);
+    document.source?.onProgress?.();
   }
 
   /** Moves the stock back, if nothing has been built on the document since. */
@@ -228,6 +231,7 @@ export class Store {
       line.taken.forEach(lock);
     }
     document.isReviewed = false;
+    document.source?.onProgress?.();
   }
 
   private release({ lines }: Document) {

@@ -35,12 +35,24 @@ export const approvalList = html`
 export const approvalForm = (title: string) => html`
 <h1>${title}</h1>
 <section>
-  <form onsubmit="event.preventDefault(); vuda.call('goBack')">
+  <form onsubmit="event.preventDefault(); start()">
     <label>事由<textarea name="reason" rows="4" required></textarea></label>
     <label>金额（元）<input name="amount" type="number" min="0" step="0.01"></label>
     <button>提交申请</button>
   </form>
-</section>`;
+</section>
+<script>
+  async function start() {
+    const salesOrderId = new URLSearchParams(location.search).get('salesOrderId');
+    if (salesOrderId)
+      await fetch(document.documentElement.dataset.api + 'api/order/approval/start', {
+        method: 'POST',
+        headers: { Authorization: (await vuda.call('getUserInfo')).token, 'Content-Type': 'application/json' },
+        body: JSON.stringify({ salesOrderId }),
+      });
+    vuda.call('goBack');
+  }
+</script>`;
 
 /** Shows what the page was opened with, and has a button for everything that it can ask of the app. */
 export const approvalDetails = (query: Record<string, string>) => html`
@@ -72,10 +84,13 @@ export const approvalDetails = (query: Record<string, string>) => html`
 
   async function approve() {
     const { token } = await vuda.call('getUserInfo');
-    await fetch(api + 'api/task-center/approve', {
+    const query = new URLSearchParams(location.search);
+    const instanceId = query.get('instanceId');
+    const isOrder = instanceId?.startsWith('instance-sale-');
+    await fetch(api + (isOrder ? 'api/order/approval/agree' : 'api/task-center/approve'), {
       method: 'POST',
       headers: { Authorization: token, 'Content-Type': 'application/json' },
-      body: JSON.stringify({ taskId: new URLSearchParams(location.search).get('id') }),
+      body: JSON.stringify(isOrder ? { instanceId } : { taskId: query.get('id') }),
     });
     vuda.call('goBack');
   }

@@ -84,6 +84,11 @@ export function makeDelivery(crm: Crm, order: Order, time = daysAgo(0)) {
   return delivery;
 }
 
+export function removeDelivery(crm: Crm, delivery: Delivery) {
+  crm.deliveries = crm.deliveries.filter(one => one !== delivery);
+  crm.orders.find(({ id }) => id === delivery.saleOrderId)!.deliveryOrderStatus = 0;
+}
+
 /** Changes how far a delivery is, and its order with it. */
 export function markDelivery(
   crm: Crm,

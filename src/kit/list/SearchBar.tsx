@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useStore } from '#/core/Store';
 import { FilterButton } from '#/kit/filter/FilterButton';
 import { showOverlay } from '#/stack';
@@ -12,9 +13,16 @@ interface SearchBarProps<Fields extends FilterFields> {
   /** What the page was opened with. The choices of the filters may depend on it. */
   args?: object;
   list: PagedList<any, FilterValues<Fields>>;
+  /** Stands between the search field and the filter button. */
+  children?: ReactNode;
 }
 
-export function SearchBar<Fields extends FilterFields>({ definition, args, list }: SearchBarProps<Fields>) {
+export function SearchBar<Fields extends FilterFields>({
+  definition,
+  args,
+  list,
+  children,
+}: SearchBarProps<Fields>) {
   const { search: text, filter } = useStore(list);
   const { search, filters } = definition;
 
@@ -37,6 +45,7 @@ export function SearchBar<Fields extends FilterFields>({ definition, args, list 
           onSearch={list.refresh}
         />
       )}
+      {children}
       {filters && (
         <FilterButton isOn={Object.keys(filter).length > 0} onClick={() => chooseFilters(filters)} />
       )}

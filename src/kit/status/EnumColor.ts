@@ -23,11 +23,9 @@ const colours: Record<StatusModule, Record<string, readonly string[]>> = {
   },
   oms: {
     approvalStatus: [grey, orange, pink, blue],
-    deliveryOrderStatus: [grey, green, blue],
     outboundStatus: [grey, green, blue],
-    deliveryStatus: [grey, green, blue],
-    receiveStatus: [grey, green, blue],
-    customerStatus: [grey, blue, blue],
+    deliveryStatus: [grey, blue, blue],
+    receiveStatus: [grey, blue, blue],
   },
   wms: {
     completeStatus: [grey, green, blue],

@@ -1,5 +1,4 @@
 import type { GivenCustomer, ReceiveAddressItem } from '#/modules/customers';
-import { notBuilt } from '#/modules/pending';
 import { lazyPage, type Page } from '#/stack';
 import type { PdcProjectItem } from './entry/records/PdcProjectItem';
 
@@ -23,27 +22,33 @@ export const SelectReceiveAddressPage: Page<
 // sales/
 
 /** 销售订单 */
-export const SalesOrderPage: Page = notBuilt('销售订单');
+export const SalesOrderPage: Page = lazyPage(() => import('./sales/SalesOrderPage'));
 /** 销售订单详情. `id` is the id of the order, or its number. */
-export const SalesOrderDetailPage: Page<{ id: string | null }, 'refresh'> = notBuilt('销售订单详情');
+export const SalesOrderDetailPage: Page<{ id: string | null }, 'refresh'> = lazyPage(
+  () => import('./sales/SalesOrderDetailPage'),
+);
 /** 回款计划 */
-export const ReturnedMoneyPlanPage: Page = notBuilt('回款计划');
+export const ReturnedMoneyPlanPage: Page = lazyPage(
+  () => import('./sales/paymentLists'),
+  'ReturnedMoneyPlanPage',
+);
 /** 回款 */
-export const ReturnMoneyPage: Page = notBuilt('回款');
+export const ReturnMoneyPage: Page = lazyPage(() => import('./sales/paymentLists'), 'ReturnMoneyPage');
 
 // deliveries/
 
 /** 订单管理工作台 */
-export const OmsWorkbenchPage: Page = notBuilt('订单管理工作台');
+export const OmsWorkbenchPage: Page = lazyPage(() => import('./deliveries/OmsWorkbenchPage'));
 /** 交货单 */
-export const DeliveryOrderHomePage: Page = notBuilt('交货单');
+export const DeliveryOrderHomePage: Page = lazyPage(() => import('./deliveries/DeliveryOrderHomePage'));
 /** 交货单详情 */
-export const DeliveryOrderDetail: Page<{ deliveryOrderId: string | null }, 'refresh'> =
-  notBuilt('交货单详情');
+export const DeliveryOrderDetail: Page<{ deliveryOrderId: string | null }, 'refresh'> = lazyPage(
+  () => import('./deliveries/DeliveryOrderDetail'),
+);
 /** 交货单签收. `id` is the id of the sale order behind the delivery order. */
 export const DeliveryOrderSignPage: Page<
   { id: string | null; deliveryOrderId: string | null; deliveryOrderNo: string | null },
   'refresh'
-> = notBuilt('交货单签收');
+> = lazyPage(() => import('./deliveries/DeliveryOrderSignPage'));
 /** 签名. Answers a PNG picture. */
-export const SignaturePage: Page<{}, File> = notBuilt('签名');
+export const SignaturePage: Page<{}, File> = lazyPage(() => import('./deliveries/SignaturePage'));

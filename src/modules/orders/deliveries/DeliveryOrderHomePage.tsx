@@ -1,0 +1,75 @@
+import { showDate } from '#/core/dates';
+import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
+import type { ListDefinition } from '#/kit/list/definition';
+import { wholeListTab } from '#/kit/list/ListPage';
+import { pagedRows } from '#/kit/list/serverRows';
+import { Loaded } from '#/kit/load/Loaded';
+import { useLoad } from '#/kit/load/useLoad';
+import { stateFilter } from '#/kit/status/states';
+import { DeliveryOrderDetail } from '#/modules/orders/pages';
+import { push } from '#/stack';
+import { Empty, Line, Screen, Tag } from '#/ui/basics';
+import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { DeliveryItem } from './records/deliveryOrders';
+import { deliveryTabs } from './rules/deliveryStates';
+
+function DeliveryCard({ row }: { row: DeliveryItem }) {
+  const states = [
+    row.approvalStatusText,
+    row.outboundStatusText,
+    row.deliveryStatusText,
+    row.receiveStatusText,
+  ];
+  return (
+    <>
+      <h3 className="text-15 font-medium">{row.no ?? '--'}</h3>
+      <div className="mt-6 flex flex-wrap gap-4">
+        {states.map((text, index) => text && <Tag key={index}>{text}</Tag>)}
+      </div>
+      <Line label="客户名称">{row.customerName}</Line>
+      <Line label="期望交货日期">{showDate(row.expectedDeliveryDate)}</Line>
+      <Line label="实际交货日期">{showDate(row.actualDeliveryDate)}</Line>
+      <Line label="配送方式">{row.deliveryMethodText}</Line>
+      <Line label="关联订单">{row.stockSaleOrderNo}</Line>
+      <Line label="关联项目">{row.projectNo}</Line>
+    </>
+  );
+}
+
+/** Null asks for all methods. */
+interface OfMethod {
+  deliveryMethod: number | null;
+}
+
+const deliveries: ListDefinition<DeliveryItem, OfMethod> = {
+  title: '交货单',
+  search: { hint: '请输入单号、客户名称/编码、单号、项目编号', name: 'key' },
+  filters: {
+    approvalStatus: stateFilter('审核状态', 'OMS.Enums.SaleOrders.ApprovalStatusEnum'),
+    deliveryStatus: stateFilter('交货状态', 'OMS.Enums.DeliveryOrders.DeliveryStatusEnum'),
+    receiveStatus: stateFilter('签收状态', 'OMS.Enums.DeliveryOrders.ReceiveStatusEnum'),
+  },
+  load: pagedRows('/api/oms/deliveryOrder/paged', DeliveryItem, ({ deliveryMethod }: OfMethod) => ({
+    deliveryMethod,
+  })),
+  Card: DeliveryCard,
+  open: ({ id }) => push(DeliveryOrderDetail, { deliveryOrderId: id }),
+};
+
+export default function DeliveryOrderHomePage() {
+  const methods = useLoad(() =>
+    EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.OMS.Enums.SaleOrders.DeliveryMethodEnum'),
+  );
+  return (
+    <Screen title="交货单">
+      <Loaded of={methods}>
+        {methods => {
+          const tabs = deliveryTabs(methods).map(({ value, label }) =>
+            wholeListTab(deliveries, { deliveryMethod: value }, label),
+          );
+          return tabs.length ? <VipTabBarView tabs={tabs} even={tabs.length < 4} /> : <Empty />;
+        }}
+      </Loaded>
+    </Screen>
+  );
+}

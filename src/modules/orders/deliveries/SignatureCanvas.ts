@@ -1,0 +1,58 @@
+import SignaturePad from 'signature_pad';
+import { type PadShape, strokesOnPad, uprightPicture } from './rules/strokes';
+
+const PEN_RADIUS_PX = 1.5;
+const pen = { penColor: 'black', minWidth: PEN_RADIUS_PX, maxWidth: PEN_RADIUS_PX, dotSize: PEN_RADIUS_PX };
+
+/** A canvas to sign on. The strokes stay when its size changes. */
+export class SignatureCanvas {
+  /** The user holds the phone sideways, also if the screen stays upright. It counts from the next change of size. */
+  turnsWhenUpright = false;
+  private shape: PadShape = { width: 0, height: 0, isTurned: false };
+  private readonly pad: SignaturePad;
+  private readonly sizes = new ResizeObserver(() => this.fit());
+
+  constructor(
+    private readonly canvas: HTMLCanvasElement,
+    private readonly onChange: (isEmpty: boolean) => void,
+  ) {
+    this.pad = new SignaturePad(canvas, { ...pen, minDistance: 2 });
+    this.pad.addEventListener('beginStroke', () => onChange(false));
+    this.sizes.observe(canvas);
+  }
+
+  stop = () => {
+    this.sizes.disconnect();
+    this.pad.off();
+  };
+
+  clear() {
+    this.pad.clear();
+    this.onChange(true);
+  }
+
+  /** The signature, upright on white, as a PNG picture. */
+  async toFile() {
+    const { width, height, strokes } = uprightPicture(this.pad.toData(), this.shape);
+    const picture = Object.assign(document.createElement('canvas'), { width, height });
+    const painter = new SignaturePad(picture, { ...pen, backgroundColor: 'white' });
+    painter.off();
+    painter.fromData(strokes);
+    const png = await new Promise<Blob | null>(resolve => picture.toBlob(resolve, 'image/png'));
+    if (!png) throw new Error('The signature could not be made into a picture.');
+    return new File([png], `signature_${Date.now()}.png`, { type: png.type });
+  }
+
+  private fit() {
+    const { canvas, pad } = this;
+    const { clientWidth: width, clientHeight: height } = canvas;
+    if (!width || !height) return;
+    const isTurned = this.turnsWhenUpright && matchMedia('(orientation: portrait)').matches;
+    const strokes = strokesOnPad(pad.toData(), this.shape, { width, height, isTurned });
+    this.shape = { width, height, isTurned };
+    canvas.width = width * devicePixelRatio;
+    canvas.height = height * devicePixelRatio;
+    canvas.getContext('2d')!.scale(devicePixelRatio, devicePixelRatio);
+    pad.fromData(strokes);
+  }
+}
