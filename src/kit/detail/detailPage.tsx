@@ -94,7 +94,9 @@ function Tabs<Subject, Args extends object>({ definition, args, record, act }: T
   return (
     <>
       {head && (
-        <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
+        <div className="shrink-0">
+          <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
+        </div>
       )}
       <VipTabBarView
         start={startTab?.(args)}

@@ -19,7 +19,7 @@ import { CustomerDetailPage, type CustomerFormArgs, SelectRoleGroupsPage } from 
 import { MapSearchPage } from '#/modules/places';
 import { push } from '#/stack';
 import { ClickItem } from '#/ui/form/ClickItem';
-import { PinIcon } from '#/ui/icons';
+import { MapIcon } from '#/ui/icons';
 import { customerPictureStore, customerPictures } from './customerPictures';
 import {
   type CustomerValues,
@@ -87,7 +87,7 @@ function AddressRow({ title, value, values, change }: OwnRow<string | null, Cust
     const area = await busyHere(AreasHandler.resolveAreaByAdcode(place.adcode));
     if (area) change({ area });
   }
-  return <ClickItem title={title} value={value} icon={<PinIcon className="size-18" />} onClick={pick} />;
+  return <ClickItem title={title} value={value} icon={<MapIcon className="size-18" />} onClick={pick} />;
 }
 
 const nameAndPlaceRows: readonly Row[] = [

@@ -12,6 +12,7 @@ import { ContactPersonTab, DeliveryAddressTab } from '#/modules/customers/contac
 import { SalesOpportunityTab } from '#/modules/customers/opportunities/SalesOpportunityTab';
 import type { CustomerDetailArgs } from '#/modules/customers/pages';
 import { required } from '#/records/codec';
+import { Card } from '#/ui/basics';
 import { Tags } from '#/ui/Tags';
 import { CUSTOMER_REVIEWED, customerActions } from './customerActions';
 import { customerPictureStore, customerPictures } from './customerPictures';
@@ -19,6 +20,8 @@ import { CustomerDetailResponseModel as Customer } from './records/customers';
 import { customerViews, POOL } from './views';
 
 const tagsOf = ({ customerTags }: Customer) => <Tags tags={customerTags.map(({ tag }) => tag ?? '')} />;
+/** A line then ends between two numbers, and not inside one. */
+const withBreaks = (numbers: string) => numbers.replace(/,/g, ', ');
 const withTwoDecimals = (amount: number) => fixed(amount, 2);
 
 /** The head leaves room for the tabs. 客户信息 shows the whole text. */
@@ -41,7 +44,7 @@ const basicFields: readonly Field<Customer>[] = [
   ['客户状态', 'customerStateText'],
   ['客户级别', 'customerLevelText'],
   ['客户分类', 'customerCategoryName'],
-  ['电话', 'customerPhoneText'],
+  ['电话', 'customerPhoneText', withBreaks],
   ['所在地区', 'customerAreaText'],
   ['详情地址', 'detailedAddress'],
   ['客户简介', 'briefIntroduction'],
@@ -73,17 +76,20 @@ const systemFields: readonly Field<Customer>[] = [
   ['最后跟进或拜访时间', 'visitTime', showDateTime],
 ];
 
-const pictureFields = (customer: Customer) =>
-  customerPictures.flatMap(([label, key]): Field<Customer>[] => {
-    const name = customer[key];
-    return name ? [[label, () => <NinePicture urls={[customerPictureStore.urlOf(name)]} />]] : [];
-  });
-
 function CustomerFacts({ customer }: { customer: Customer }) {
   return (
     <div className="relative min-h-0 flex-1 overflow-y-auto">
       <Fields title="基本信息" of={customer} fields={basicFields} />
-      <Fields title="其他信息" of={customer} fields={[...otherFields, ...pictureFields(customer)]} />
+      <Fields title="其他信息" of={customer} fields={otherFields} />
+      {customerPictures.map(
+        ([label, key]) =>
+          customer[key] && (
+            <Card key={key}>
+              <h2 className="mb-4 text-13 text-faint">{label}</h2>
+              <NinePicture urls={[customerPictureStore.urlOf(customer[key])]} />
+            </Card>
+          ),
+      )}
       <Fields title="系统信息" of={customer} fields={systemFields} />
       {customer.approvalStatus === CUSTOMER_REVIEWED && <ReviewedStamp />}
     </div>

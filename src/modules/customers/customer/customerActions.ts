@@ -19,7 +19,7 @@ import {
 } from '#/modules/customers/pages';
 import { SalesOrderAddPage } from '#/modules/orders';
 import { push } from '#/stack';
-import { ContractIcon, CustomerIcon, NoteIcon, OrderIcon, PhoneIcon, PinIcon } from '#/ui/icons';
+import { ContractIcon, CustomerIcon, MapIcon, NoteIcon, OrderIcon, PhoneIcon } from '#/ui/icons';
 import { confirm } from '#/ui/overlays';
 import type { CustomerDetailResponseModel as Customer } from './records/customers';
 import { phonesOfCustomer } from './rules/customerPhones';
@@ -42,7 +42,7 @@ export function customerActions(
   const forOwners = (action: Action): Action => ({ ...action, isOffered: !isInPool });
   return [
     { label: '+跟进记录', Icon: NoteIcon, run: () => push(FollowRecordAddPage, given) },
-    forOwners({ label: '+拜访记录', Icon: PinIcon, run: () => push(VisitRecordAddPage, given) }),
+    forOwners({ label: '+拜访记录', Icon: MapIcon, run: () => push(VisitRecordAddPage, given) }),
     forOwners({
       label: '+销售订单',
       Icon: OrderIcon,

@@ -33,7 +33,9 @@ function CustomerCard({ row }: { row: Customer }) {
         <Line label="负责人" oneLine>
           {row.masterUserName || '--'}
         </Line>
-        <Line label="电话">{row.customerPhoneText || '--'}</Line>
+        <Line label="电话" oneLine>
+          {row.customerPhoneText || '--'}
+        </Line>
         <Line label="标签">
           <Tags tags={row.customerTags.map(({ tag }) => tag ?? '')} most={5} />
         </Line>
