@@ -141,3 +141,10 @@ test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
     expect(await number.send(save)).toBe('0501-3');
   },
 );
+
+test('a number that never came is asked for again before sending', async () => {
+  const { form, post, number } = setUp({ sendsAllValues: true });
+  post.mockRejectedValueOnce(new CallFailed('network'));
+  await number.renew();
+  expect(await number.send(async () => form.values.no)).toBe('0501-1');
+});

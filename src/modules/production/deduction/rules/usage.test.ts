@@ -67,7 +67,7 @@ describe('the usage follows the back-flush rows', () => {
     ['for a new row of a work-order report', orderDeduction, added, 14],
   ])('%s', (_, kind, backFlushRows, usage) => {
     const { materials } = followBackFlushRows(kind, { ...before, backFlushRows }, before);
-    expect(materials?.[0]!.realityMaterialQuantity).toBe(usage);
+    expect(materials?.[0]?.realityMaterialQuantity).toBe(usage);
   });
 });
 
