@@ -75,7 +75,11 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
 export type WarehouseApp = Awaited<ReturnType<typeof openWarehouse>>;
 
 /** What the server has in stock of a product, asked with the app's own token. */
-export async function stockOf({ demo, page }: Pick<App, 'demo' | 'page'>, code: string) {
+export async function stockOf(
+  { demo, page }: Pick<App, 'demo' | 'page'>,
+  code: string,
+  figure = 'availableStockCount',
+) {
   const token = await page.evaluate(() => localStorage.getItem('key_tenant_token'));
   const reply = await fetch(`${demo.url}api/wms/warehousesstocks/stock-list`, {
     method: 'POST',
@@ -83,5 +87,5 @@ export async function stockOf({ demo, page }: Pick<App, 'demo' | 'page'>, code: 
     body: JSON.stringify({ skuId: `sku-${code}`, maxResultCount: 100, skipCount: 0 }),
   });
   const { items } = (await reply.json()) as { items: Record<string, unknown>[] };
-  return items.map(row => `${row.warehouseLocationName} ${row.batchNo ?? '-'} ${row.availableStockCount}`);
+  return items.map(row => `${row.warehouseLocationName} ${row.batchNo ?? '-'} ${row[figure]}`);
 }

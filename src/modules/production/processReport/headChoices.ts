@@ -1,4 +1,3 @@
-import { refusal } from '#/core/CallFailed';
 import { notice } from '#/core/notices';
 import { loadDepartmentsOfUser, showDepartment } from '#/kit/choices/departments';
 import { busyHere } from '#/kit/load/busyHere';
@@ -11,8 +10,7 @@ import {
   WorkSheetReportWorkOrderSelectPage,
 } from '#/modules/production/pages';
 import type { TaskItem } from '#/modules/production/tasks/records/tasks';
-import { loadTaskByNo } from '#/modules/production/tasks/requests';
-import { scanFor } from '#/modules/stock';
+import { scanRunningTask } from '#/modules/production/tasks/scanRunningTask';
 import { push } from '#/stack';
 import { loadReportedTask } from './loadProcessReport';
 import { NO_TASK, type ProcessReport } from './ProcessReport';
@@ -20,8 +18,6 @@ import { loadProducerDepartment } from './requests';
 import { CHOOSE_PRODUCER, CHOOSE_TASK } from './rules/processProblem';
 
 // Each answers the values that change, or undefined if nothing does.
-
-const IN_PROGRESS = 1;
 
 const withOrder = ({ workOrderType, order }: ChosenOrder) => ({
   ...NO_TASK,
@@ -50,11 +46,7 @@ export async function scanOrderOfReport({ allowsExceeding }: ProcessReport) {
 export const pickTaskOfReport = async ({ workOrderType, allowsExceeding }: ProcessReport) =>
   withTask(await push(ProcessReportTaskSelectPage, { workOrderType, allowsExceeding }));
 
-export async function scanTaskOfReport() {
-  const task = await scanFor({ find: loadTaskByNo, unknown: '生产任务不存在' });
-  if (task && task.completeStatus !== IN_PROGRESS) throw refusal('该任务状态不为进行中，不能报工');
-  return withTask(task);
-}
+export const scanTaskOfReport = async () => withTask(await scanRunningTask());
 
 export async function pickProducer({ produceTaskNo, workGroupTypeId }: ProcessReport) {
   if (!produceTaskNo) return void notice.info(CHOOSE_TASK);

@@ -4,8 +4,7 @@ import { homePage } from '#/kit/list/homePage';
 import { mayReportScanned } from '#/modules/production/orders/reportGate';
 import { scanWorkOrder } from '#/modules/production/orders/scanWorkOrder';
 import { ProcessReportWorkCreateEditPage, WorkSheetReportCreateEditPage } from '#/modules/production/pages';
-import { loadTaskByNo } from '#/modules/production/tasks/requests';
-import { scanFor } from '#/modules/stock';
+import { scanRunningTask } from '#/modules/production/tasks/scanRunningTask';
 import { push } from '#/stack';
 import { orderReports, processReports, type ReportKind } from './reportKinds';
 import { orderReportList, processReportList, type ReportQuery } from './reportLists';
@@ -28,11 +27,7 @@ const reportHome = <Row>(
   });
 
 export const ProcessReportWorkPageHomePage = reportHome(processReports, processReportList, async () => {
-  const task = await scanFor({
-    find: (no, signal) =>
-      loadTaskByNo(no, signal).then(found => (found?.completeStatus === 1 ? found : null)),
-    unknown: '该任务状态不为进行中，不能报工',
-  });
+  const task = await scanRunningTask();
   return task && push(ProcessReportWorkCreateEditPage, { task });
 });
 
