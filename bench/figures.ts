@@ -56,3 +56,28 @@ export const framesWhileScrolling = (phone: Phone) =>
         scroller.scrollTop = (now - start) * 3;
     }),
   );
+
+/** The time from an event until a frame with this element has been painted. */
+export async function untilPainted(
+  { page }: Phone,
+  selector: string,
+  type: string,
+  act: () => Promise<void>,
+) {
+  const measuring = await page.evaluateHandle(
+    ([type, selector]) => ({
+      result: new Promise<number>(resolve => {
+        async function wait({ timeStamp }: Event) {
+          do await new Promise(requestAnimationFrame);
+          while (!document.querySelector(selector));
+          // A timer that is set before a frame runs after that frame has been painted.
+          setTimeout(() => resolve(performance.now() - timeStamp));
+        }
+        addEventListener(type, wait, { once: true, capture: true });
+      }),
+    }),
+    [type, selector] as const,
+  );
+  await act();
+  return measuring.evaluate(({ result }) => result);
+}

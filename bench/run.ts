@@ -9,6 +9,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   longList: () => import('./measurements/longList'),
   directory: () => import('./measurements/directory'),
   longDocument: () => import('./measurements/longDocument'),
+  processReport: () => import('./measurements/processReport'),
   memory: () => import('./measurements/memory'),
   cockpit: () => import('./measurements/cockpit'),
   clockIn: () => import('./measurements/clockIn'),

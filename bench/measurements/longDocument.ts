@@ -1,5 +1,5 @@
-import { median, say } from '../figures';
-import { type Bench, openWorkbench, type Phone } from '../phone';
+import { median, say, untilPainted } from '../figures';
+import { type Bench, openWorkbench } from '../phone';
 
 const QUANTITY = 'section[aria-label="产品分录1"] input[aria-label="入库数量"]';
 
@@ -17,7 +17,7 @@ export default async function longDocument(bench: Bench) {
   const openings: number[] = [];
   for (let round = 0; round < 3; round++) {
     if (round > 0) await phone.back();
-    openings.push(await untilPainted(phone, 'click', () => phone.touch('编辑')));
+    openings.push(await untilPainted(phone, QUANTITY, 'click', () => phone.touch('编辑')));
     await page.waitForSelector('section[aria-label="产品分录200"]', { state: 'attached', timeout: 120_000 });
   }
   say('Tap to the first lines of a form with 200 lines, ms', Math.round(median(openings)), '1000');
@@ -26,27 +26,7 @@ export default async function longDocument(bench: Bench) {
   const digits: number[] = [];
   for (const key of ['1', '.', '2', '5', 'Backspace', 'Backspace', '7']) {
     await page.waitForTimeout(300);
-    digits.push(await untilPainted(phone, 'keydown', () => page.keyboard.press(key)));
+    digits.push(await untilPainted(phone, QUANTITY, 'keydown', () => page.keyboard.press(key)));
   }
   say('Key to its digit in a form with 200 lines, ms', Math.round(median(digits)), '50');
-}
-
-/** The time from an event until a frame with the first line's quantity has been painted. */
-async function untilPainted({ page }: Phone, type: string, act: () => Promise<void>) {
-  const measuring = await page.evaluateHandle(
-    ([type, selector]) => ({
-      result: new Promise<number>(resolve => {
-        async function wait({ timeStamp }: Event) {
-          do await new Promise(requestAnimationFrame);
-          while (!document.querySelector(selector));
-          // A timer that is set before a frame runs after that frame has been painted.
-          setTimeout(() => resolve(performance.now() - timeStamp));
-        }
-        addEventListener(type, wait, { once: true, capture: true });
-      }),
-    }),
-    [type, QUANTITY] as const,
-  );
-  await act();
-  return measuring.evaluate(({ result }) => result);
 }

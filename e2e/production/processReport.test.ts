@@ -28,12 +28,12 @@ test('eight ball screws are reported; the review takes their materials out, and 
   await app.card('SCRW-2001-1').waitFor({ state: 'detached' });
   await changeTile('工序报工');
   await page.setViewportSize({ width: 375, height: 667 });
-  await press('扫码');
+  await press('扫一扫');
   await opened('新增工序报工');
   await expect.poll(app.usages).toEqual(['10.4', '1', '40']);
 
   // One swipe, from the foot of the rows to their top, brings the quantity into sight.
-  const rows = (await top().locator('.overflow-y-auto').last().boundingBox())!;
+  const rows = (await top().locator('.overflow-y-auto:has(> section)').boundingBox())!;
   const quantity = (await field('报工数量').boundingBox())!;
   expect(quantity.y + quantity.height - rows.y).toBeLessThan(rows.height * 1.9);
 
@@ -42,10 +42,10 @@ test('eight ball screws are reported; the review takes their materials out, and 
   await field('辅助单位数量').pressSequentially('10');
   expect([await field('辅助单位数量').inputValue(), await field('报工数量').inputValue()]).toEqual([
     '10',
-    '7',
+    '6.67',
   ]);
   await field('报工数量').fill('8');
-  expect(await field('辅助单位数量').inputValue()).toBe('12');
+  expect(await field('辅助单位数量').inputValue()).toBe('12.00');
   await expect.poll(app.usages).toEqual(['4.16', '0.4', '16']);
   await field('合格品数量').fill('7');
   await field('返工品数量').fill('1');
@@ -64,7 +64,7 @@ test('eight ball screws are reported; the review takes their materials out, and 
   const [body] = bodies('//create') as Body[];
   expect(body).toMatchObject({
     reportWorkQuantity: 8,
-    pieceRateAuxiliaryUnitQuantity: '12',
+    pieceRateAuxiliaryUnitQuantity: '12.00',
     workProcessOrderYieldRate: 0.875,
     processReportWorkProducts: [{ reportWorkQuantity: 8, qualifiedQuantity: 7, reworkQuantity: 1 }],
     processReportWorkDefectPhenomena: [{ defectName: '表面烧伤', defectQuantity: 1, sort: 1 }],
@@ -99,6 +99,7 @@ test('eight ball screws are reported; the review takes their materials out, and 
   await app.openTile('仓储管理');
   await tap('库存管理');
   await tap('出入库记录');
+  await tap(/^展开/);
   await app.shows(no);
 });
 
@@ -212,8 +213,10 @@ test('a task whose materials fail is not taken; a producer and serial numbers ar
   });
 });
 
-test('a task that is not standard takes its materials from either picker', async () => {
-  const app = await openProcessReports();
+test('the task of a scanned order is not standard, and takes its materials from either picker', async () => {
+  const camera = await cameraWith('SCGD-1003');
+  onTestFinished(camera.remove);
+  const app = await openProcessReports('工序报工', { args: camera.args });
   const { top, press, opened, field } = app;
   async function choose(source: string, title: string, count: number) {
     await press('选择物料来源');
@@ -224,7 +227,11 @@ test('a task that is not standard takes its materials from either picker', async
     await press('确定');
     await expect.poll(() => field('生产扣料').getByRole('listitem').count()).toBe(count);
   }
-  await app.newReportOn('SCRW-1003-1');
+  await press('新增');
+  await press('扫码');
+  await opened('选择任务');
+  await expect.poll(() => app.button('选择').count()).toBe(1);
+  await press('选择');
   await field('报工数量').fill('2');
   await choose('其它工序报工单', '选择物料', 1);
   await choose('物料BOM', '选择物料BOM', 2);

@@ -22,7 +22,10 @@ const info: readonly Field<BackFlushRow>[] = [
   ['辅助属性', 'skuName'],
   ['SKU编码', 'skuCode'],
   ['是否赠品/备品', row => (row.isGift ? '是' : '否')],
-  ['可用库存', 'availableInventory'],
+  [
+    '可用库存',
+    row => (row.availableInventory == null ? null : `${row.availableInventory} ${row.basicUnitName ?? ''}`),
+  ],
   ['保质期', 'qualityGuaranteePeriod'],
   ['保质期单位', 'qualityGuaranteePeriodUnit'],
   ['辅助单位数量', 'auxiliaryUnitQuantity'],

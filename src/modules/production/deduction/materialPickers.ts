@@ -99,7 +99,14 @@ export const SelectBackFlushMaterialPage = manyPicker<MaterialLine, Offered>({
   search: { ...search, live: true },
   emptyText: '无可倒冲扣料的产品',
   keyOf: ({ id, productId }) => id ?? productId ?? '',
-  load: offered,
+  // "已选 (1/3)" counts all materials, also those that a search hides.
+  load: Object.assign(
+    async (query: Parameters<typeof offered>[0], args: Offered) => ({
+      ...(await offered(query, args)),
+      totalCount: args.materials.length,
+    }),
+    offered,
+  ),
   Card: recordCard<MaterialLine>({
     title: row => row.productCode,
     fields: [
