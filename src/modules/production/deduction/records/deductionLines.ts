@@ -8,7 +8,6 @@ import { ProduceWorkOrderMaterialItem, usedMaterialKeys } from './materials';
 const serials = listOf(
   withSentKeys(record('UsedSerial', { sequenceNo: text, warehouseStockSerialNumberId: text })),
 );
-export type UsedSerial = { sequenceNo?: string | null; warehouseStockSerialNumberId?: string | null };
 
 const MaterialLine = record('MaterialLine', {
   ...withTextNumbers({ ...usedMaterialKeys, ...ProduceWorkOrderMaterialItem.fields }),

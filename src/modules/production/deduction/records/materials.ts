@@ -3,14 +3,13 @@ import { processKeys, skuKeys } from '#/modules/production/records/keyGroups';
 import { ProductionFeature } from '#/modules/production/records/ProductionFeature';
 import { flag, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
 
-export const ProcessReportWorkMaterialSequenceNo = record('ProcessReportWorkMaterialSequenceNo', {
+const ProcessReportWorkMaterialSequenceNo = record('ProcessReportWorkMaterialSequenceNo', {
   id: text,
   processReportWorkMaterialId: text,
   processReportWorkId: text,
   warehouseStockSerialNumberId: text,
   sequenceNo: text,
 });
-export type ProcessReportWorkMaterialSequenceNo = RecordOf<typeof ProcessReportWorkMaterialSequenceNo>;
 
 /** A material that a report can deduct. `isReversePunchingMaterial`: it is back-flushed. `materialUsage` is a fixed loss, `lossRate` one in per cent. */
 export const ProduceWorkOrderMaterialItem = record('ProduceWorkOrderMaterialItem', {
