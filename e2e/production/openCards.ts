@@ -21,6 +21,16 @@ export async function openCards(tile: string, options?: Parameters<typeof openAp
     tab,
     /** Waits for a text on the selected tab. */
     shows: (text: string | RegExp) => top().getByText(text).and(inSight).first().waitFor(),
+    /** Scrolls the list down until the card with this number is there. */
+    async reach(no: string | RegExp) {
+      const step = (headings: Element[], wanted: RegExp) => {
+        const found = headings.find(heading => wanted.test(heading.textContent!));
+        (found ?? headings.at(-1))?.scrollIntoView();
+        return !!found;
+      };
+      const headings = top().locator('.shadow-card h3').and(inSight);
+      await expect.poll(() => headings.evaluateAll(step, new RegExp(no)), { interval: 200 }).toBe(true);
+    },
     /** The number on the badge of a tab. */
     countOf: async (title: string) => Number((await tab(title).textContent())!.replace(title, '')),
     /** Taps a button of a card, and agrees. */

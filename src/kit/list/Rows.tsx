@@ -73,10 +73,11 @@ export function ListFoot({
     return () => watcher.disconnect();
   }, [list, rows, scroller]);
 
+  // Without `overflow-anchor` the browser keeps the foot in sight when a page arrives, and jumps over the new rows.
   return (
     <button
       ref={foot}
-      className="block w-full pt-6 pb-20 text-12 text-faint"
+      className="block w-full pt-6 pb-20 text-12 text-faint [overflow-anchor:none]"
       disabled={!failed}
       onClick={list.retry}
     >

@@ -63,7 +63,7 @@ export function ProductDetailAttachmentTab({
         <Card key={type}>
           <div className="-my-12">
             <ExpandableSection title={`${nameOf(type)}（${files.length}）`}>
-              {files.map(showFile)}
+              <div className="-mb-8 *:last:border-b-0">{files.map(showFile)}</div>
             </ExpandableSection>
           </div>
         </Card>
