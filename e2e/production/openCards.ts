@@ -23,11 +23,13 @@ export async function openCards(tile: string, options?: Parameters<typeof openAp
     shows: (text: string | RegExp) => top().getByText(text).and(inSight).first().waitFor(),
     /** Scrolls the list down until the card with this number is there. */
     async reach(no: string | RegExp) {
-      const step = (headings: Element[], wanted: RegExp) => {
+      async function step(headings: Element[], wanted: RegExp) {
         const found = headings.find(heading => wanted.test(heading.textContent!));
         (found ?? headings.at(-1))?.scrollIntoView();
-        return !!found;
-      };
+        // The list notices the scrolling a frame later, and then takes no taps for a moment.
+        for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+        return !!found && getComputedStyle(found).pointerEvents !== 'none';
+      }
       const headings = top().locator('.shadow-card h3').and(inSight);
       await expect.poll(() => headings.evaluateAll(step, new RegExp(no)), { interval: 200 }).toBe(true);
     },
