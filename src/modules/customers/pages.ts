@@ -28,13 +28,13 @@ type PickerOfCustomer<Row> = Page<{ customerId?: string | null; current?: Row | 
 // home/
 
 /** 客户管理: the frame with the three tabs. */
-export const CrmHomePage: Page = notBuilt('客户管理');
+export const CrmHomePage: Page = lazyPage(() => import('./home/CrmHomePage'));
 /** 客户管理工作台 */
-export const CrmWorkbenchPage: Page = notBuilt('客户管理工作台');
-/** 菜单 */
-export const CrmMenuPage: Page = notBuilt('菜单');
+export const CrmWorkbenchPage: Page = lazyPage(() => import('./home/CrmWorkbenchPage'));
 /** 快捷新建设置 */
-export const CrmWorkbenchQuickSettingPage: Page = notBuilt('快捷新建设置');
+export const CrmWorkbenchQuickSettingPage: Page = lazyPage(
+  () => import('./home/CrmWorkbenchQuickSettingPage'),
+);
 /** 客户地图. `queryType` is 1 for 负责, 2 for 参与 and 3 for 管理. `groupId` is a pool. */
 export const CustomerMapPage: Page<{ queryType?: number; groupId?: string }> = notBuilt('客户地图');
 
