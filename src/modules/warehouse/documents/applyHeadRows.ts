@@ -4,8 +4,8 @@ import type { FormField } from '#/kit/form/fields';
 import { type CustomerItem, SelectCustomerPage } from '#/modules/customers';
 import { SelectDepartmentPage } from '#/modules/people';
 import { SelectSupplierPage, SelectWarehouseListPage, type WarehouseListItem } from '#/modules/stock';
-import { loadFirstWarehouse } from '#/modules/warehouse/requests';
 import { push } from '#/stack';
+import { loadFirstWarehouse } from './requests';
 
 // Rows for the head of an apply that is made in this app.
 

@@ -4,6 +4,7 @@ import { pickOne } from '#/kit/choices/pickOne';
 import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';
 import { type ProductAndSkuItem, SelectManyProductsPage, scanRawCode } from '#/modules/stock';
+import { push } from '#/stack';
 import {
   type CatalogueLine,
   countedIn,
@@ -12,8 +13,7 @@ import {
   type RequestLine,
   sumsOfLines,
   unitsOfLine,
-} from '#/modules/warehouse/rules/requestLine';
-import { push } from '#/stack';
+} from './rules/requestLine';
 
 // The lines of an apply that is made in this app.
 

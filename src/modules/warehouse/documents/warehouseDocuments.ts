@@ -14,14 +14,14 @@ import { documentPages } from '#/kit/document/documentPages';
 import type { FormField } from '#/kit/form/fields';
 import { busyHere } from '#/kit/load/busyHere';
 import { SelectWmsEmployeePage } from '#/modules/stock';
-import { loadTagsOfForm } from '#/modules/warehouse/requests';
 import { type Kind, required } from '#/records/codec';
 import type { DocumentFile } from '#/records/DocumentFile';
 import { push } from '#/stack';
 import { InboundIcon, OutboundIcon } from '#/ui/goodsIcons';
 import { consumeBeforeSaving } from './consumeNumber';
+import { type Tagged, tagNames } from './documentFields';
 import type { WarehouseKind, WritableKind } from './kinds';
-import { type Tagged, tagNames } from './shown';
+import { loadTagsOfForm } from './requests';
 
 // The document kit with what all warehouse documents share. `kind` is an entry of `warehouseKinds`.
 

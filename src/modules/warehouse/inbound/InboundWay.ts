@@ -7,10 +7,10 @@ import type { ListDefinition } from '#/kit/list/definition';
 import type { PickerButton } from '#/kit/list/PickerPage';
 import type { EnteringLine, InboundOptions } from '#/modules/stock';
 import type { WarehouseKind, WritableKind } from '#/modules/warehouse/documents/kinds';
-import type { InboundDocument, InboundHead } from '#/modules/warehouse/records/inboundDocuments';
-import type { InboundLineCore } from '#/modules/warehouse/records/inboundLines';
-import type { AppliedGoods, ReceivingValues } from '#/modules/warehouse/rules/receivingValues';
 import type { Kind } from '#/records/codec';
+import type { InboundDocument, InboundHead } from './records/documents';
+import type { InboundLineCore } from './records/lines';
+import type { AppliedGoods, ReceivingValues } from './rules/receivingValues';
 
 /**
  * One way into the warehouse: an apply, and the order that is made from it. It names only what differs between

@@ -12,13 +12,13 @@ import {
   reviewFilter,
   tagsAndRemark,
   warehouseCard,
-} from '#/modules/warehouse/documents/shown';
+} from '#/modules/warehouse/documents/documentFields';
 import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import { orderFrom, warehousePages } from '#/modules/warehouse/documents/warehouseDocuments';
-import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
 import type { InboundApplyLine, InboundOrderLine, InboundWay, ShownInboundLine } from './InboundWay';
+import { attributesOfLine } from './inboundFields';
 import { inboundForm } from './inboundForm';
-import { attributesOfLine } from './inboundParts';
+import { InboundHead } from './records/documents';
 
 type Way = InboundWay<InboundApplyLine, InboundOrderLine, EnteringLine>;
 

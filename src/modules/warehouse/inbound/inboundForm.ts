@@ -12,11 +12,11 @@ import {
   todayForDocument,
   warehouseForm,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
-import { type SavedReceipt, savedReceiptOf } from '#/modules/warehouse/rules/receivingLimits';
-import { receivingValues } from '#/modules/warehouse/rules/receivingValues';
 import { type Page, push } from '#/stack';
 import type { InboundApplyLine, InboundOrderLine, InboundWay } from './InboundWay';
+import { InboundHead } from './records/documents';
+import { type SavedReceipt, savedReceiptOf } from './rules/receivingLimits';
+import { receivingValues } from './rules/receivingValues';
 
 const timeUnitNames = () => EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.PDC.Common.TimeUnit');
 

@@ -7,23 +7,10 @@ import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
 import { quantityOfSerials, withUnit } from '#/modules/stock';
+import { productFields } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { productFields } from '#/modules/warehouse/documents/shown';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
 import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
-import {
-  InboundHead,
-  OtherInboundApply,
-  OtherInboundOrder,
-} from '#/modules/warehouse/records/inboundDocuments';
-import { OtherInboundApplyLine, type OtherInboundOrderLine } from '#/modules/warehouse/records/inboundLines';
-import {
-  mostOther,
-  mostOtherSerials,
-  newOtherLine,
-  type ReceivedLine,
-  withOtherQuantity,
-} from '#/modules/warehouse/rules/receivedLines';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
@@ -33,8 +20,17 @@ import {
   receivedInfo,
   receivedQuantityRow,
   usualOrderRoutes,
-} from './inboundParts';
+} from './inboundFields';
 import { otherInboundApplyForm } from './otherInboundApplyForm';
+import { InboundHead, OtherInboundApply, OtherInboundOrder } from './records/documents';
+import { OtherInboundApplyLine, type OtherInboundOrderLine } from './records/lines';
+import {
+  mostOther,
+  mostOtherSerials,
+  newOtherLine,
+  type ReceivedLine,
+  withOtherQuantity,
+} from './rules/receivedLines';
 
 const applies = '/api/wms/otherWarehousingApply/';
 const orders = '/api/wms/otherWarehousingOrder/';

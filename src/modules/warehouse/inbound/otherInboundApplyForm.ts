@@ -14,20 +14,20 @@ import {
 import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/documents/applyLineRows';
 import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/documents/rules/requestLine';
 import {
   applyDepKeys,
   dateInNumber,
   todayForDocument,
   warehouseForm,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import { InboundHead } from '#/modules/warehouse/records/inboundDocuments';
+import { InboundHead } from './records/documents';
 import {
   type AppliedCosts,
   costFromUnitCost,
   costsForQuantity,
   unitCostFromCost,
-} from '#/modules/warehouse/rules/appliedCosts';
-import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
+} from './rules/appliedCosts';
 
 type Line = CatalogueLine &
   AppliedCosts &

@@ -12,29 +12,6 @@ import { hasBatches, quantityOfSerials, withUnit } from '#/modules/stock';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
 import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
-import {
-  InboundHead,
-  OutsourcedProductionApply,
-  OutsourcedProductionOrder,
-  OutsourcedReturnApply,
-  OutsourcedReturnOrder,
-} from '#/modules/warehouse/records/inboundDocuments';
-import {
-  OutsourcedProductionApplyLine,
-  type OutsourcedProductionOrderLine,
-  OutsourcedReturnApplyLine,
-  type OutsourcedReturnOrderLine,
-} from '#/modules/warehouse/records/inboundLines';
-import {
-  mostOutsourced,
-  mostOutsourcedSerials,
-  newProducedLine,
-  newReturnedLine,
-  outsourcedExpiry,
-  type ReceivedLine,
-  savedProducedLine,
-  withReceivedQuantity,
-} from '#/modules/warehouse/rules/receivedLines';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
@@ -44,7 +21,30 @@ import {
   receivedInfo,
   receivedQuantityRow,
   usualOrderRoutes,
-} from './inboundParts';
+} from './inboundFields';
+import {
+  InboundHead,
+  OutsourcedProductionApply,
+  OutsourcedProductionOrder,
+  OutsourcedReturnApply,
+  OutsourcedReturnOrder,
+} from './records/documents';
+import {
+  OutsourcedProductionApplyLine,
+  type OutsourcedProductionOrderLine,
+  OutsourcedReturnApplyLine,
+  type OutsourcedReturnOrderLine,
+} from './records/lines';
+import {
+  mostOutsourced,
+  mostOutsourcedSerials,
+  newProducedLine,
+  newReturnedLine,
+  outsourcedExpiry,
+  type ReceivedLine,
+  savedProducedLine,
+  withReceivedQuantity,
+} from './rules/receivedLines';
 
 // What comes from a supplier who works for us: the goods that they made, and the material that they give back.
 

@@ -7,35 +7,10 @@ import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
 import { hasSerials, loadProductUnits, quantityOfSerials, withUnit } from '#/modules/stock';
+import { productFields } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { productFields } from '#/modules/warehouse/documents/shown';
 import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
 import { dateInNumber, handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
-import { InboundHead, PurchaseApply, PurchaseOrder } from '#/modules/warehouse/records/inboundDocuments';
-import { PurchaseApplyLine, type PurchaseOrderLine } from '#/modules/warehouse/records/inboundLines';
-import {
-  auxiliaryChanged,
-  auxiliaryPlaces,
-  basicChanged,
-  basicPlaces,
-  deviationChanged,
-  formatQuantity,
-  initializePurchaseLine,
-  normalizeForSubmit,
-  standardRate,
-} from '#/modules/warehouse/rules/purchaseCalculator';
-import {
-  deviationProblem,
-  isReceivable,
-  mostPurchased,
-  mostPurchasedBasic,
-  newPurchaseLine,
-  type PurchaseLine,
-  productsWithoutPlaces,
-  totalDeviation,
-  withUnitPlaces,
-} from '#/modules/warehouse/rules/purchaseLines';
-import { mostSerialsOf } from '#/modules/warehouse/rules/receivingLimits';
 import { push } from '#/stack';
 import { inboundDocuments } from './inboundDocuments';
 import {
@@ -46,7 +21,32 @@ import {
   productInfo,
   shelfLifeInfo,
   usualOrderRoutes,
-} from './inboundParts';
+} from './inboundFields';
+import { InboundHead, PurchaseApply, PurchaseOrder } from './records/documents';
+import { PurchaseApplyLine, type PurchaseOrderLine } from './records/lines';
+import {
+  auxiliaryChanged,
+  auxiliaryPlaces,
+  basicChanged,
+  basicPlaces,
+  deviationChanged,
+  formatQuantity,
+  initializePurchaseLine,
+  normalizeForSubmit,
+  standardRate,
+} from './rules/purchaseCalculator';
+import {
+  deviationProblem,
+  isReceivable,
+  mostPurchased,
+  mostPurchasedBasic,
+  newPurchaseLine,
+  type PurchaseLine,
+  productsWithoutPlaces,
+  totalDeviation,
+  withUnitPlaces,
+} from './rules/purchaseLines';
+import { mostSerialsOf } from './rules/receivingLimits';
 
 const applies = '/api/wms/purchaseWarehousingApply/';
 const orders = '/api/wms/purchaseWarehousingOrder/';

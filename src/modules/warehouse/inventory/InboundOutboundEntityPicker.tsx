@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useDebounced } from '#/core/useDebounced';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import type { LogChoice } from '#/modules/warehouse/rules/logFilter';
 import { type Page, usePage } from '#/stack';
 import { Empty, Tick } from '#/ui/basics';
 import { Panel, SheetBar } from '#/ui/Panel';
 import { SearchField } from '#/ui/SearchField';
+import type { LogChoice } from './rules/logFilter';
 
 /** The search begins when the user has stopped typing for so long. */
 const SEARCH_DELAY_MS = 350;

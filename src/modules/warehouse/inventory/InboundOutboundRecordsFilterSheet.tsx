@@ -4,17 +4,6 @@ import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { pickMany } from '#/kit/choices/pickMany';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';
-import { loadMatchingPlaces, loadMatchingWarehouses } from '#/modules/warehouse/requests';
-import {
-  type InboundOutboundRecordsFilter as Filter,
-  type LogChoice,
-  logFilterProblem,
-  NO_LOG_FILTER,
-  type ProductCondition,
-  type ProductConditionField,
-  productConditionFields,
-  withCondition,
-} from '#/modules/warehouse/rules/logFilter';
 import { type Page, showOverlay, usePage } from '#/stack';
 import { TextButton } from '#/ui/basics';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
@@ -25,6 +14,17 @@ import { Panel } from '#/ui/Panel';
 import { atMost, typing } from '#/ui/typing';
 import { useTap } from '#/ui/useTap';
 import { InboundOutboundEntityPicker } from './InboundOutboundEntityPicker';
+import { loadMatchingPlaces, loadMatchingWarehouses } from './requests';
+import {
+  type InboundOutboundRecordsFilter as Filter,
+  type LogChoice,
+  logFilterProblem,
+  NO_LOG_FILTER,
+  type ProductCondition,
+  type ProductConditionField,
+  productConditionFields,
+  withCondition,
+} from './rules/logFilter';
 
 const MAX_TEXT_CHARACTERS = 50;
 const allFields = Object.keys(productConditionFields) as ProductConditionField[];

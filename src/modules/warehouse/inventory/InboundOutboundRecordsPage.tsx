@@ -9,18 +9,18 @@ import { ListRows } from '#/kit/list/ListRows';
 import { useList } from '#/kit/list/useList';
 import { ProductDetailPage } from '#/modules/production';
 import { type StockLogItem, StockLogReply } from '#/modules/stock';
-import {
-  hasAppliedCondition,
-  type InboundOutboundRecordsFilter,
-  logFilterBody,
-  NO_LOG_FILTER,
-} from '#/modules/warehouse/rules/logFilter';
-import { loggedCost, loggedTime } from '#/modules/warehouse/rules/stockTexts';
 import { required } from '#/records/codec';
 import { type Page, push, showOverlay } from '#/stack';
 import { BottomBar, Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
 import { InboundOutboundRecordsFilterSheet } from './InboundOutboundRecordsFilterSheet';
+import {
+  hasAppliedCondition,
+  type InboundOutboundRecordsFilter,
+  logFilterBody,
+  NO_LOG_FILTER,
+} from './rules/logFilter';
+import { loggedCost, loggedTime } from './rules/stockTexts';
 
 type Amounts = NonNullable<StockLogReply['amountTo']>;
 

@@ -21,17 +21,12 @@ import {
   scanProduct,
   type WarehouseLocation,
 } from '#/modules/stock';
-import {
-  type StockValue,
-  stockAsText,
-  stockItemValues,
-  stockReportValues,
-} from '#/modules/warehouse/rules/stockTexts';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { copyText } from '#/ui/copyText';
 import { CopyIcon } from '#/ui/icons';
 import { showPopupTicks, showPopupWindow } from '#/ui/PopupMenu';
+import { type StockValue, stockAsText, stockItemValues, stockReportValues } from './rules/stockTexts';
 import { StockSearchBar } from './StockSearchBar';
 
 // The stock query shows each row of the stock. The statistics show sums, grouped as the user chooses.

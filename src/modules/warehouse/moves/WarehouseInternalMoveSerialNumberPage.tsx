@@ -3,14 +3,6 @@ import { notice, toast } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { useClosing } from '#/kit/load/useClosing';
 import { knownSerials, type TakenSerial, useSerialsGuard } from '#/modules/stock';
-import {
-  type CheckedSerial,
-  checkedSerials,
-  generatedSerials,
-  MAX_SERIAL_CHARACTERS,
-  newSerialsProblem,
-  splitSerials,
-} from '#/modules/warehouse/rules/moveSerials';
 import { type Page, usePage } from '#/stack';
 import { Empty, Screen, TextButton } from '#/ui/basics';
 import { ClickItem } from '#/ui/form/ClickItem';
@@ -19,6 +11,14 @@ import { FormTextField } from '#/ui/form/FormTextField';
 import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
 import { CloseIcon, PlusIcon } from '#/ui/icons';
 import { atMost } from '#/ui/typing';
+import {
+  type CheckedSerial,
+  checkedSerials,
+  generatedSerials,
+  MAX_SERIAL_CHARACTERS,
+  newSerialsProblem,
+  splitSerials,
+} from './rules/moveSerials';
 
 const MODES = ['手工录入', '批量录入', '自动生成'] as const;
 const SEPARATORS = { 换行: '\n', 空格: ' ', 分号: ';', 逗号: ',' };

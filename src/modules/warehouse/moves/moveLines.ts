@@ -15,8 +15,11 @@ import {
   stockRows,
   withUnit,
 } from '#/modules/stock';
-import { productFields, productInfoFields } from '#/modules/warehouse/documents/shown';
-import type { MoveOrderLine } from '#/modules/warehouse/records/moves';
+import { productFields, productInfoFields } from '#/modules/warehouse/documents/documentFields';
+import { push } from '#/stack';
+import { pickText } from '#/ui/overlays';
+import { lengthOf } from '#/ui/typing';
+import type { MoveOrderLine } from './records/moves';
 import {
   type MoveLine,
   moveMeasure,
@@ -26,10 +29,7 @@ import {
   withMoveUnit,
   withOtherProduct,
   withTargetPlace,
-} from '#/modules/warehouse/rules/moveLine';
-import { push } from '#/stack';
-import { pickText } from '#/ui/overlays';
-import { lengthOf } from '#/ui/typing';
+} from './rules/moveLine';
 import { WarehouseInternalMoveSerialNumberPage } from './WarehouseInternalMoveSerialNumberPage';
 
 // What the lines of a move show and ask for.

@@ -6,8 +6,13 @@ import { notice } from '#/core/notices';
 import type { DocumentRoutes, Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import { SelectWarehouseListPage } from '#/modules/stock';
+import {
+  reviewField,
+  reviewFilter,
+  tagsAndRemark,
+  warehouseCard,
+} from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/documents/shown';
 import {
   dateInNumber,
   handlerDepKeys,
@@ -17,7 +22,10 @@ import {
   warehouseForm,
   warehousePages,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import { MoveOrder, MoveOrderHead, type MoveOrderLine } from '#/modules/warehouse/records/moves';
+import { push } from '#/stack';
+import { atMost, lengthOf } from '#/ui/typing';
+import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove, remarkProblem } from './moveLines';
+import { MoveOrder, MoveOrderHead, type MoveOrderLine } from './records/moves';
 import {
   inOtherWarehouse,
   type MoveLine,
@@ -25,10 +33,7 @@ import {
   newMoveLine,
   repeatedMoveSerial,
   sentMoveLine,
-} from '#/modules/warehouse/rules/moveLine';
-import { push } from '#/stack';
-import { atMost, lengthOf } from '#/ui/typing';
-import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove, remarkProblem } from './moveLines';
+} from './rules/moveLine';
 
 // 库内移动单: moves goods from one place to another within one warehouse.
 

@@ -12,14 +12,14 @@ import {
 import { catalogueInfo, fromCatalogue, requestRows } from '#/modules/warehouse/documents/applyLineRows';
 import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/documents/rules/requestLine';
 import {
   dateInNumber,
   managerKeys,
   todayForDocument,
   warehouseForm,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import { type CatalogueLine, lineOfProduct } from '#/modules/warehouse/rules/requestLine';
+import { OutboundHead } from './records/documents';
 
 type Head = OutboundHead & AccountingUnit & { departmentNo?: string | null };
 type Line = CatalogueLine & { outboundQuantity: number | null; monetaryCost: number };

@@ -15,8 +15,8 @@ import { busyHere } from '#/kit/load/busyHere';
 import { withTypedNumber } from '#/kit/numbers/DocumentNumber';
 import { withUnit } from '#/modules/stock';
 import { consumeBeforeSaving } from '#/modules/warehouse/documents/consumeNumber';
+import { reviewField } from '#/modules/warehouse/documents/documentFields';
 import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { reviewField } from '#/modules/warehouse/documents/shown';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import {
   dateInNumber,
@@ -24,24 +24,6 @@ import {
   loadDocument,
   todayForDocument,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import {
-  MaterialOutboundApply,
-  OutboundHead,
-  OutsourcedMaterialOrder,
-  ProductionMaterialOrder,
-} from '#/modules/warehouse/records/outboundDocuments';
-import {
-  MaterialOfferedLine,
-  type MaterialOutboundApplyLine,
-} from '#/modules/warehouse/records/outboundLines';
-import { loadOverIssuance } from '#/modules/warehouse/requests';
-import { issuesTooMuch, mostToIssue, newMaterialLine } from '#/modules/warehouse/rules/materialLine';
-import {
-  isStillToOrder,
-  type OutboundLine,
-  roundedOutboundStock,
-  serialsInUnit,
-} from '#/modules/warehouse/rules/outboundLine';
 import { push } from '#/stack';
 import { type OutboundOrders, type OutboundSource, outboundOrders } from './outboundOrders';
 import { outboundApplyPaths, outboundRoutes } from './outboundRoutes';
@@ -52,6 +34,16 @@ import {
   outboundStockRows,
   outboundWarehouseRow,
 } from './outboundRows';
+import {
+  MaterialOutboundApply,
+  OutboundHead,
+  OutsourcedMaterialOrder,
+  ProductionMaterialOrder,
+} from './records/documents';
+import { MaterialOfferedLine, type MaterialOutboundApplyLine } from './records/lines';
+import { loadOverIssuance } from './requests';
+import { issuesTooMuch, mostToIssue, newMaterialLine } from './rules/materialLine';
+import { isStillToOrder, type OutboundLine, roundedOutboundStock, serialsInUnit } from './rules/outboundLine';
 
 // 生产领料出库单 and 委外领料出库单: material that is issued to production, or to an outside firm.
 

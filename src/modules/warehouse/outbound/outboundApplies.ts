@@ -10,7 +10,6 @@ import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage, DocumentRoutes } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import { pagedRows } from '#/kit/list/serverRows';
-import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   applyFilters,
   completionField,
@@ -18,7 +17,8 @@ import {
   reviewField,
   tagsAndRemark,
   warehouseCard,
-} from '#/modules/warehouse/documents/shown';
+} from '#/modules/warehouse/documents/documentFields';
+import { type WarehouseKind, warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { managerKeys, orderFrom, warehousePages } from '#/modules/warehouse/documents/warehouseDocuments';
 import {
   OtherOutboundApplyAdd,
@@ -27,17 +27,17 @@ import {
   ProductionMaterialOutboundOrderAdd,
   SalesOutReceiptPageAdd,
 } from '#/modules/warehouse/pages';
+import type { Kind } from '#/records/codec';
+import { outboundApplyPaths } from './outboundRoutes';
 import {
   MaterialOutboundApply,
   OtherOutboundApply,
   type OutboundDocument,
   OutboundHead,
   SaleOutboundApply,
-} from '#/modules/warehouse/records/outboundDocuments';
-import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
-import { canIssueMaterial, canIssueOther, hasRestToIssue } from '#/modules/warehouse/rules/outboundApply';
-import type { Kind } from '#/records/codec';
-import { outboundApplyPaths } from './outboundRoutes';
+} from './records/documents';
+import type { OutboundLineCore } from './records/lines';
+import { canIssueMaterial, canIssueOther, hasRestToIssue } from './rules/outboundApply';
 
 /** A line of an outbound apply of any kind. */
 type OutboundApplyLine = OutboundLineCore & {

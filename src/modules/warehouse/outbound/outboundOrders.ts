@@ -12,8 +12,13 @@ import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';
 import type { FilterFields } from '#/kit/list/filters';
 import type { StockOptions } from '#/modules/stock';
+import {
+  reviewField,
+  reviewFilter,
+  tagsAndRemark,
+  warehouseCard,
+} from '#/modules/warehouse/documents/documentFields';
 import type { WritableKind } from '#/modules/warehouse/documents/kinds';
-import { reviewField, reviewFilter, tagsAndRemark, warehouseCard } from '#/modules/warehouse/documents/shown';
 import {
   addFromSource,
   loadDocument,
@@ -22,9 +27,11 @@ import {
   warehouseForm,
   warehousePages,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import { type OutboundDocument, OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import type { OutboundLineCore } from '#/modules/warehouse/records/outboundLines';
-import { loadLinesWithProposedStock, loadProposesStock } from '#/modules/warehouse/requests';
+import type { Kind } from '#/records/codec';
+import { outboundLineDetail } from './outboundRows';
+import { type OutboundDocument, OutboundHead } from './records/documents';
+import type { OutboundLineCore } from './records/lines';
+import { loadLinesWithProposedStock, loadProposesStock } from './requests';
 import {
   editedOutboundLine,
   isStillToOrder,
@@ -33,9 +40,7 @@ import {
   newOutboundLine,
   type OutboundLine,
   repeatedOutboundSerial,
-} from '#/modules/warehouse/rules/outboundLine';
-import type { Kind } from '#/records/codec';
-import { outboundLineDetail } from './outboundRows';
+} from './rules/outboundLine';
 
 /** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
 export type OutboundFormHead = OutboundHead & {

@@ -12,14 +12,14 @@ import {
   withPlace,
   withUnit,
 } from '#/modules/stock';
-import { productFields } from '#/modules/warehouse/documents/shown';
+import { productFields } from '#/modules/warehouse/documents/documentFields';
 import {
   mostToTake,
   type OutboundLine,
   outboundStock,
   serialsInUnit,
   withOutboundQuantity,
-} from '#/modules/warehouse/rules/outboundLine';
+} from './rules/outboundLine';
 
 // What all outbound orders and their lines show and ask for.
 

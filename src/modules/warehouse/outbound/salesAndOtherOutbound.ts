@@ -15,24 +15,10 @@ import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
 import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
 import type { ConsumeNumber } from '#/kit/numbers/DocumentNumber';
+import { completionField, reviewField, warehouseCard } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { completionField, reviewField, warehouseCard } from '#/modules/warehouse/documents/shown';
 import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import { dateInNumber, loadDocument } from '#/modules/warehouse/documents/warehouseDocuments';
-import {
-  OtherOutboundApply,
-  OtherOutboundOrder,
-  type OutboundDocument,
-  OutboundHead,
-  SaleOutboundApply,
-  SaleOutboundOrder,
-} from '#/modules/warehouse/records/outboundDocuments';
-import {
-  OtherOutboundOfferedLine,
-  type OutboundLineCore,
-  SaleOutboundOfferedLine,
-} from '#/modules/warehouse/records/outboundLines';
-import { type LineOrigin, newOutboundLine, type OutboundLine } from '#/modules/warehouse/rules/outboundLine';
 import type { Kind } from '#/records/codec';
 import { push } from '#/stack';
 import { type OutboundOrders, outboundOrders } from './outboundOrders';
@@ -45,6 +31,16 @@ import {
   outboundStockRows,
   outboundWarehouseRow,
 } from './outboundRows';
+import {
+  OtherOutboundApply,
+  OtherOutboundOrder,
+  type OutboundDocument,
+  OutboundHead,
+  SaleOutboundApply,
+  SaleOutboundOrder,
+} from './records/documents';
+import { OtherOutboundOfferedLine, type OutboundLineCore, SaleOutboundOfferedLine } from './records/lines';
+import { type LineOrigin, newOutboundLine, type OutboundLine } from './rules/outboundLine';
 
 // 销售出库单 and 其他出库单. Both take their lines from the apply one at a time, and the server may propose their stock.
 

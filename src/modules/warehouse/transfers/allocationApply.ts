@@ -12,13 +12,13 @@ import { stateFilter } from '#/kit/status/states';
 import { basicQuantity, SelectManyStockSumsPage, SelectWarehouseListPage, withUnit } from '#/modules/stock';
 import { requestRows, requestTotals } from '#/modules/warehouse/documents/applyLineRows';
 import { consumeBeforeSaving, withTypedRecord } from '#/modules/warehouse/documents/consumeNumber';
-import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   completionField,
   productFields,
   reviewField,
   tagsAndRemark,
-} from '#/modules/warehouse/documents/shown';
+} from '#/modules/warehouse/documents/documentFields';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   applyDepKeys,
   dateInNumber,
@@ -27,34 +27,32 @@ import {
   warehousePages,
 } from '#/modules/warehouse/documents/warehouseDocuments';
 import { AllocationOutboundOrderAdd, AllocationWarehousingOrderAdd } from '#/modules/warehouse/pages';
+import { push } from '#/stack';
+import { TickIcon } from '#/ui/icons';
 import {
-  AllocationApply,
-  AllocationApplyHead,
-  type AllocationApplyLine,
-} from '#/modules/warehouse/records/allocations';
-import { ALLOCATION_APPLIES_PATH } from '#/modules/warehouse/requests';
+  allocationHandler,
+  allocationLineRemark,
+  allocationMeasures,
+  allocationNumberCheck,
+  allocationProductInfo,
+  sentAllocationLine,
+} from './allocationRows';
+import {
+  AllocationApplyCard,
+  allocationApplyFields,
+  allocationEndField,
+  loadAllocationApply,
+  allocationApplyRoutes as routes,
+} from './applyAsSource';
+import { AllocationApply, AllocationApplyHead, type AllocationApplyLine } from './records/allocations';
+import { ALLOCATION_APPLIES_PATH } from './requests';
 import {
   type AllocatedLine,
   allocatedFrom,
   allocatedLine,
   allocationSteps,
   inNumberOrder,
-} from '#/modules/warehouse/rules/allocations';
-import { push } from '#/stack';
-import { TickIcon } from '#/ui/icons';
-import {
-  AllocationApplyCard,
-  allocationApplyFields,
-  allocationEndField,
-  allocationHandler,
-  allocationLineRemark,
-  allocationMeasures,
-  allocationNumberCheck,
-  allocationProductInfo,
-  loadAllocationApply,
-  allocationApplyRoutes as routes,
-  sentAllocationLine,
-} from './allocationParts';
+} from './rules/allocations';
 
 // 库间调拨申请: asks to send goods from one warehouse to another.
 

@@ -9,14 +9,14 @@ import type { ChosenSource, DocumentRoutes, SourceField } from '#/kit/document/d
 import { handledBy } from '#/kit/document/handledBy';
 import { reportEditedNumber } from '#/kit/numbers/DocumentNumber';
 import { inboundPlaceRow, withUnit } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import {
   productFields,
   reviewField,
   reviewFilter,
   tagsAndRemark,
   warehouseCard,
-} from '#/modules/warehouse/documents/shown';
+} from '#/modules/warehouse/documents/documentFields';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import {
   dateInNumber,
@@ -26,20 +26,7 @@ import {
   warehouseForm,
   warehousePages,
 } from '#/modules/warehouse/documents/warehouseDocuments';
-import {
-  type AllocationApplyHead,
-  AllocationInboundHead,
-  type AllocationInboundLine,
-  AllocationInboundOrder,
-} from '#/modules/warehouse/records/allocations';
-import type { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import { loadLinesOnTheirWay, loadOrdersOnTheirWay } from '#/modules/warehouse/requests';
-import {
-  type ArrivingLine,
-  arrivingBatches,
-  arrivingLine,
-  inNumberOrder,
-} from '#/modules/warehouse/rules/allocations';
+import type { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import { AllocationOutboundCard } from './allocationOutbound';
@@ -52,11 +39,17 @@ import {
   allocationProductInfo,
   allocationWarehouseFields,
   allocationWarehouseKeys,
-  loadAllocationApply,
-  SelectAllocationApplyPage,
-  searchedAtOnce,
   sentAllocationLine,
-} from './allocationParts';
+} from './allocationRows';
+import { loadAllocationApply, SelectAllocationApplyPage, searchedAtOnce } from './applyAsSource';
+import {
+  type AllocationApplyHead,
+  AllocationInboundHead,
+  type AllocationInboundLine,
+  AllocationInboundOrder,
+} from './records/allocations';
+import { loadLinesOnTheirWay, loadOrdersOnTheirWay } from './requests';
+import { type ArrivingLine, arrivingBatches, arrivingLine, inNumberOrder } from './rules/allocations';
 
 // 调拨入库单: receives one outbound order whole. The user only says where each line is put.
 

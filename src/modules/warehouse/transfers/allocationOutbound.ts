@@ -7,8 +7,8 @@ import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { stateField, stateFilter } from '#/kit/status/states';
 import { consumeBeforeSaving, withTypedRecord } from '#/modules/warehouse/documents/consumeNumber';
+import { reviewField } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { reviewField } from '#/modules/warehouse/documents/shown';
 import { dateInNumber } from '#/modules/warehouse/documents/warehouseDocuments';
 import { outboundOrders } from '#/modules/warehouse/outbound/outboundOrders';
 import { outboundRoutes } from '#/modules/warehouse/outbound/outboundRoutes';
@@ -18,15 +18,8 @@ import {
   outboundQuantityRow,
   outboundStockRows,
 } from '#/modules/warehouse/outbound/outboundRows';
-import {
-  type AllocationApplyHead,
-  type AllocationApplyLine,
-  AllocationOutboundOrder,
-} from '#/modules/warehouse/records/allocations';
-import { OutboundHead } from '#/modules/warehouse/records/outboundDocuments';
-import { ALLOCATION_OUTBOUND_PATH, loadLinesOfAllocationApply } from '#/modules/warehouse/requests';
-import { allocatedForOutbound, inNumberOrder, sentBeyondApply } from '#/modules/warehouse/rules/allocations';
-import { allocatedStock, newOutboundLine } from '#/modules/warehouse/rules/outboundLine';
+import { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
+import { allocatedStock, newOutboundLine } from '#/modules/warehouse/outbound/rules/outboundLine';
 import { push } from '#/stack';
 import { atMost } from '#/ui/typing';
 import {
@@ -37,11 +30,16 @@ import {
   allocationProductInfo,
   allocationWarehouseFields,
   allocationWarehouseKeys,
-  loadAllocationApply,
-  SelectAllocationApplyPage,
-  searchedAtOnce,
   sentAllocationLine,
-} from './allocationParts';
+} from './allocationRows';
+import { loadAllocationApply, SelectAllocationApplyPage, searchedAtOnce } from './applyAsSource';
+import {
+  type AllocationApplyHead,
+  type AllocationApplyLine,
+  AllocationOutboundOrder,
+} from './records/allocations';
+import { ALLOCATION_OUTBOUND_PATH, loadLinesOfAllocationApply } from './requests';
+import { allocatedForOutbound, inNumberOrder, sentBeyondApply } from './rules/allocations';
 
 // 调拨出库单: an outbound order that takes its goods from the first warehouse of an allocation.
 

@@ -1,0 +1,130 @@
+import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/decimal';
+import type { PurchaseApplyLine } from '#/modules/warehouse/inbound/records/lines';
+
+// A purchased line has its quantity in two units. With a fixed conversion the rate tells the second from the first.
+// With a floating one the user counts both, and the deviation says how far they are from the standard rate.
+// Each function returns the line with all figures that follow.
+
+export type PurchaseFigures = Pick<
+  PurchaseApplyLine,
+  | 'warehousingQuantity'
+  | 'basicUnitQuantity'
+  | 'deviationQuantity'
+  | 'conversionRate'
+  | 'initialConversionRate'
+  | 'isFloatingConversion'
+  | 'basicUnitDecimalPlaces'
+  | 'auxiliaryUnitDecimalPlaces'
+  | 'auxiliaryUnitId'
+  | 'productUnitConversions'
+  | 'auxiliaryUnitMonetaryCost'
+  | 'monetaryCost'
+  | 'unitMonetaryCost'
+>;
+
+const USUAL_DECIMAL_PLACES = 4;
+/** Rates and costs have this many decimal places, and no quantity has more. */
+const MAX_DECIMAL_PLACES = 10;
+
+const placesOf = (given: number | null) =>
+  given === null || !Number.isInteger(given)
+    ? USUAL_DECIMAL_PLACES
+    : Math.min(Math.max(given, 0), MAX_DECIMAL_PLACES);
+
+export const auxiliaryPlaces = (line: PurchaseFigures) => placesOf(line.auxiliaryUnitDecimalPlaces);
+export const basicPlaces = (line: PurchaseFigures) => placesOf(line.basicUnitDecimalPlaces);
+
+/** With all decimal places of its unit: "12.5000". Undefined when missing, which rows show as "--". */
+export const formatQuantity = (quantity: number | null, places: number) =>
+  quantity === null ? undefined : fixed(quantity, places);
+
+const divided = (dividend: Amount, divisor: Amount, places: number) =>
+  rounded(over(dividend, divisor), places);
+
+export const standardRate = (line: PurchaseFigures) => line.initialConversionRate || line.conversionRate || 0;
+
+/** The quantity that the basic quantity would be at the standard rate. */
+const standardQuantity = (line: PurchaseFigures) =>
+  divided(line.basicUnitQuantity, standardRate(line), auxiliaryPlaces(line));
+
+/** Completes a line before it is shown in the form. */
+export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line): Line {
+  const line = {
+    ...given,
+    basicUnitDecimalPlaces: given.basicUnitDecimalPlaces ?? USUAL_DECIMAL_PLACES,
+    auxiliaryUnitDecimalPlaces: given.auxiliaryUnitDecimalPlaces ?? placesInConversions(given),
+    initialConversionRate: given.initialConversionRate || given.conversionRate,
+  };
+  const deviationQuantity =
+    line.deviationQuantity ?? Number(minus(line.warehousingQuantity, standardQuantity(line)));
+  return withUnitCost(line.isFloatingConversion ? { ...line, deviationQuantity } : withBasicQuantity(line));
+}
+
+function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: PurchaseFigures) {
+  if (!unit) return USUAL_DECIMAL_PLACES;
+  const found = productUnitConversions.find(({ fromUnitId, toUnitId }) =>
+    [fromUnitId, toUnitId].includes(unit),
+  );
+  return placesOf(
+    (found?.fromUnitId === unit ? found.fromUnitDecimalPlaces : found?.toUnitDecimalPlaces) ?? 0,
+  );
+}
+
+export const auxiliaryChanged = <Line extends PurchaseFigures>(line: Line): Line =>
+  line.isFloatingConversion ? withDeviation(line) : withCosts(withBasicQuantity(line));
+
+export const basicChanged = <Line extends PurchaseFigures>(line: Line): Line =>
+  line.isFloatingConversion ? withDeviation(line) : line;
+
+export function deviationChanged<Line extends PurchaseFigures>(line: Line): Line {
+  if (!line.isFloatingConversion) return line;
+  const quantity = plus(standardQuantity(line), line.deviationQuantity);
+  return withActualRate({ ...line, warehousingQuantity: rounded(quantity, auxiliaryPlaces(line)) });
+}
+
+/** Rounds the quantities to the places of their units. The basic quantity is not computed again. */
+export function normalizeForSubmit<Line extends PurchaseFigures>(given: Line): Line {
+  const line = {
+    ...given,
+    warehousingQuantity: rounded(given.warehousingQuantity, auxiliaryPlaces(given)),
+    basicUnitQuantity: rounded(given.basicUnitQuantity, basicPlaces(given)),
+    deviationQuantity: rounded(given.deviationQuantity, auxiliaryPlaces(given)),
+  };
+  return line.isFloatingConversion ? withActualRate(line) : withCosts(atStandardRate(line));
+}
+
+const atStandardRate = <Line extends PurchaseFigures>(line: Line): Line => ({
+  ...line,
+  conversionRate: standardRate(line),
+  deviationQuantity: 0,
+});
+
+const withBasicQuantity = <Line extends PurchaseFigures>(line: Line): Line => ({
+  ...atStandardRate(line),
+  basicUnitQuantity: rounded(times(line.warehousingQuantity, standardRate(line)), basicPlaces(line)),
+});
+
+function withDeviation<Line extends PurchaseFigures>(line: Line): Line {
+  const deviation = minus(line.warehousingQuantity, standardQuantity(line));
+  return withActualRate({ ...line, deviationQuantity: rounded(deviation, auxiliaryPlaces(line)) });
+}
+
+const withActualRate = <Line extends PurchaseFigures>(line: Line): Line =>
+  withCosts({
+    ...line,
+    conversionRate: divided(line.basicUnitQuantity, line.warehousingQuantity || 1, MAX_DECIMAL_PLACES),
+  });
+
+const withCosts = <Line extends PurchaseFigures>(line: Line): Line =>
+  withUnitCost({
+    ...line,
+    monetaryCost: rounded(
+      times(line.warehousingQuantity, line.auxiliaryUnitMonetaryCost),
+      MAX_DECIMAL_PLACES,
+    ),
+  });
+
+const withUnitCost = <Line extends PurchaseFigures>(line: Line): Line => ({
+  ...line,
+  unitMonetaryCost: divided(line.monetaryCost, line.basicUnitQuantity, MAX_DECIMAL_PLACES),
+});

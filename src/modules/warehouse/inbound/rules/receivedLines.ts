@@ -1,0 +1,136 @@
+import { plus, rounded, times } from '#/core/decimal';
+import { formatDouble } from '#/core/formats';
+import { basicQuantity, type EnteringLine, expiryDate, hasSerials } from '#/modules/stock';
+import { exactBasicQuantity } from '#/modules/warehouse/documents/rules/requestLine';
+import type {
+  InboundLineCore,
+  OtherInboundApplyLine,
+  OtherInboundOrderLine,
+  OutsourcedProductionApplyLine,
+  OutsourcedProductionOrderLine,
+  OutsourcedReturnApplyLine,
+  OutsourcedReturnOrderLine,
+} from '#/modules/warehouse/inbound/records/lines';
+import { mostSerialsOf, notBelowSaved, type SavedReceipt } from './receivingLimits';
+import type { ReceivingValues } from './receivingValues';
+
+type SavedLine = OtherInboundOrderLine &
+  OutsourcedReturnOrderLine &
+  Omit<OutsourcedProductionOrderLine, 'qualityGuaranteePeriod'>;
+
+/** A line in the forms of other and of outsourced goods. It keeps all keys of its kind, and they are sent. */
+export type ReceivedLine = InboundLineCore &
+  EnteringLine &
+  SavedReceipt &
+  Partial<Omit<SavedLine, keyof EnteringLine | 'qualityGuaranteePeriod'>> &
+  Pick<SavedLine, 'laborCosts' | 'otherCosts' | 'qualityGuaranteePeriodUnit'> & {
+    /** Only outsourced production has it as a number. */
+    qualityGuaranteePeriod: string | number | null;
+  };
+
+/** All costs are those of one basic unit. */
+type Costs = Pick<
+  ReceivedLine,
+  'conversionRate' | 'unitMonetaryCost' | 'laborCosts' | 'otherCosts' | 'monetaryCost' | 'basicUnitQuantity'
+>;
+
+const COMPUTED_PLACES = 10;
+
+/** A new quantity, and the basic quantity and cost that follow from it. */
+export function withReceivedQuantity(line: Costs, quantity: number | null) {
+  const basic = times(quantity, line.conversionRate ?? 1);
+  const cost = times(basic, plus(line.unitMonetaryCost, line.laborCosts, line.otherCosts));
+  return {
+    warehousingQuantity: quantity,
+    basicUnitQuantity: rounded(basic, COMPUTED_PLACES),
+    monetaryCost: rounded(cost, COMPUTED_PLACES),
+  };
+}
+
+/** The same for other goods. There, what can't be computed stays as it is. */
+export function withOtherQuantity(line: Costs, quantity: number | null) {
+  if (line.conversionRate === null) return { warehousingQuantity: quantity };
+  const changes = withReceivedQuantity(line, quantity);
+  return line.unitMonetaryCost === null ? { ...changes, monetaryCost: line.monetaryCost } : changes;
+}
+
+/** A new line proposes all that is left. With serial numbers it starts at 0, because they tell the quantity. */
+export function newOtherLine(line: OtherInboundApplyLine, receiving: ReceivingValues) {
+  const quantity = hasSerials(line) ? 0 : line.waitOrderQuantity;
+  return {
+    ...line,
+    ...receiving,
+    otherWarehousingApplyProductId: line.id,
+    waitWarehousingQuantity: line.waitToExamineOrderQuantity,
+    alreadlyWarehousingQuantity: line.alreadlyToExamineOrderQuantity,
+    warehousingQuantity: quantity,
+    basicUnitQuantity: exactBasicQuantity(quantity, line.conversionRate),
+  };
+}
+
+function newOutsourcedLine<Line extends OutsourcedProductionApplyLine | OutsourcedReturnApplyLine>(
+  line: Line,
+  receiving: ReceivingValues,
+  open: number | null,
+) {
+  const quantity = hasSerials(line) ? 0 : (open ?? 0);
+  const rate = line.conversionRate ?? 1;
+  return {
+    ...(line as Omit<Line, keyof ReceivingValues>),
+    ...receiving,
+    number: line.number ?? 0,
+    volume: line.volume ?? 0,
+    weight: line.weight ?? 0,
+    monetaryCost: line.monetaryCost ?? 0,
+    unitMonetaryCost: line.unitMonetaryCost ?? 0,
+    laborCosts: line.laborCosts ?? 0,
+    otherCosts: line.otherCosts ?? 0,
+    conversionRate: rate,
+    warehousingQuantity: quantity,
+    basicUnitQuantity: basicQuantity(quantity, rate),
+  };
+}
+
+export const newProducedLine = (line: OutsourcedProductionApplyLine, receiving: ReceivingValues) => ({
+  ...newOutsourcedLine(line, receiving, line.waitOrderQuantity),
+  outsourcedProductionWarehousingApplyProductId: line.id,
+  qualityGuaranteePeriod: line.productShelfLife?.shelfLifePeriod ?? null,
+});
+
+/** The server leaves the line's own quantity out of what is still open. While editing, the line may have it again. */
+export const savedProducedLine = (line: OutsourcedProductionOrderLine) => ({
+  ...line,
+  waitOrderQuantity: rounded(plus(line.waitOrderQuantity, line.warehousingQuantity), 4),
+});
+
+export const newReturnedLine = (line: OutsourcedReturnApplyLine, receiving: ReceivingValues) => ({
+  ...newOutsourcedLine(line, receiving, line.residuePlaceOrderQuantity),
+  outsourcedMaterialReturnApplayProductListId: line.id,
+  batchNo: line.batchNo ?? '',
+  qualityGuaranteePeriod: formatDouble(line.productShelfLife?.shelfLifePeriod) ?? null,
+  expirationDate: outsourcedExpiry(line.produceDate, line.productShelfLife),
+});
+
+/** Outsourced goods get an expiry date only if their shelf life is in days, months or years. */
+export const outsourcedExpiry: typeof expiryDate = (made, rule) =>
+  [1, 2, 3].includes(rule?.timeUnit ?? 0) ? expiryDate(made, rule) : null;
+
+type OpenLine = Pick<ReceivedLine, 'residuePlaceOrderQuantity' | 'waitOrderQuantity' | 'saved'>;
+
+/** Null for no limit, which 0 means too. */
+function openOutsourced(line: OpenLine) {
+  const open = line.residuePlaceOrderQuantity ?? line.waitOrderQuantity ?? 0;
+  return open > 0 ? open : null;
+}
+
+/** The largest quantity of an outsourced line. */
+export const mostOutsourced = (line: OpenLine) => notBelowSaved(openOutsourced(line), line.saved?.quantity);
+
+export const mostOutsourcedSerials = (line: ReceivedLine) =>
+  mostSerialsOf(openOutsourced(line), line.conversionRate, line);
+
+/** The largest quantity of a line of other goods. */
+export const mostOther = (line: OpenLine) => notBelowSaved(line.waitOrderQuantity, line.saved?.quantity);
+
+export const mostOtherSerials = (line: ReceivedLine) =>
+  mostSerialsOf(line.waitOrderQuantity, line.conversionRate, line);

@@ -1,0 +1,41 @@
+import { XHttp } from '#/core/XHttp';
+import { listOf } from '#/records/codec';
+import type { OutboundLineCore } from './records/lines';
+import { ProposedStockGroup } from './records/proposal';
+import { isStillToOrder, type LineOrigin } from './rules/outboundLine';
+import { proposalRequest, proposedLines } from './rules/proposal';
+
+/** Whether an outside firm may get more than was applied for. False if that can't be found out. */
+export async function loadOverIssuance(signal: AbortSignal) {
+  const params = { type: 11, key: 'SCM.OutsourcedMaterialIssuance.OutboundAllowOverIssuanceQty' };
+  const asked = XHttp.getString('/api/system-setting/value', { params, signal, quiet: true });
+  return { allowOverIssuance: String(await asked.catch(() => null)).toLowerCase() === 'true' };
+}
+
+/** Whether the organisation lets the server choose the stock of new orders. False if that can't be found out. */
+export async function loadProposesStock(signal: AbortSignal) {
+  const params = { type: 2, key: 'WMS.OuboundAutoFillingRule' };
+  const rule = await XHttp.get('/api/wms/setting/value', { params, signal, quiet: true }).catch(() => null);
+  return Object(rule).isAutoFilling === true;
+}
+
+/** The lines of a new order, with the stock that the server has chosen for what is still to order. */
+export async function loadLinesWithProposedStock(
+  applied: readonly OutboundLineCore[],
+  origin: LineOrigin,
+  signal: AbortSignal,
+) {
+  if (!origin.warehouseId) throw new Error('Missing warehouse');
+  const asked = applied.filter(isStillToOrder);
+  if (!asked.length) return [];
+  const groups = await XHttp.postJson(
+    '/api/wms/warehousesstocksquery/sku-atuo-outbound',
+    proposalRequest(asked, origin.warehouseId),
+    { as: listOf(ProposedStockGroup), signal, quiet: true },
+  );
+  return proposedLines(
+    asked,
+    groups.flatMap(({ items }) => items),
+    origin,
+  );
+}

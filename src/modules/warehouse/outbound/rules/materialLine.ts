@@ -1,0 +1,26 @@
+import { hasSerials } from '#/modules/stock';
+import type { MaterialOutboundApplyLine, OutboundLineCore } from '#/modules/warehouse/outbound/records/lines';
+import { type LineOrigin, newOutboundLine, type OutboundLine, serialsInUnit } from './outboundLine';
+
+/** The most material that a line can issue. With over-issuance only the stock limits it. A missing figure is 0. */
+export function mostToIssue(line: OutboundLineCore, allowOverIssuance = false) {
+  const asked = allowOverIssuance ? Infinity : (line.waitOrderQuantity ?? 0);
+  return Math.max(0, Math.min(line.availableStockCount ?? 0, asked));
+}
+
+/** Serial numbers are counted like the stock, because their quantity may be rounded up. */
+export const issuesTooMuch = (line: OutboundLine, allowOverIssuance?: boolean) =>
+  (hasSerials(line) ? serialsInUnit(line.sequenceNo.length, line) : (line.outboundQuantity ?? 0)) >
+  mostToIssue(line, allowOverIssuance);
+
+type AppliedMaterial = OutboundLineCore &
+  Partial<Pick<MaterialOutboundApplyLine, 'warehouseLocationId' | 'warehouseLocationName'>>;
+
+/** A line of an apply for material as a line of its order. It starts in the place that the apply names. */
+export function newMaterialLine(applied: AppliedMaterial, origin: LineOrigin): OutboundLine {
+  const { warehouseLocationId: id, warehouseLocationName = null } = applied;
+  return {
+    ...newOutboundLine(applied, origin, mostToIssue(applied)),
+    warehouseLocations: id ? [{ warehouseLocationName, id }] : [],
+  };
+}
