@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { isClearRefusal } from '#/core/CallFailed';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { sendOnce } from '#/core/sendOnce';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
+import { rereadOpenPages } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { forArgs } from '#/kit/load/pageArgs';
 import { useClosing } from '#/kit/load/useClosing';
@@ -117,7 +119,11 @@ function OpenForm<Values extends object, Args extends object, Result>({
     willAnswer(
       sending.catch(() => undefined).then(result => (lastResult.current = result ?? lastResult.current)),
     );
-    const result = await sending;
+    const result = await sending.catch(error => {
+      // The user is told to look into the list, so it must show whether the form has arrived.
+      if (!isClearRefusal(error)) closing.addEventListener('abort', rereadOpenPages);
+      throw error;
+    });
     if (result === undefined) return;
 
     closeQuestion();

@@ -7,7 +7,7 @@ import { MapSearchPage } from '#/modules/places';
 import { coordinates, type Point } from '#/phone/points';
 import { push } from '#/stack';
 import { ClickItem } from '#/ui/form/ClickItem';
-import { PinIcon } from '#/ui/icons';
+import { MapIcon } from '#/ui/icons';
 import { loadFineTuningRange } from './requests';
 import type { VisitValues } from './rules/activityForm';
 
@@ -40,7 +40,7 @@ export function VisitPlaceRow({ title, values, change, fill }: OwnRow<VisitValue
       required
       value={shownVisitAddress(values)}
       hint={hint}
-      icon={<PinIcon className="size-18" />}
+      icon={<MapIcon className="size-18" />}
       onClick={fix ? () => fineTune(fix) : retry}
     />
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { showDateTime } from '#/core/dates';
 import { Line, Tag } from '#/ui/basics';
 import { CountBadge } from '#/ui/CountBadge';
-import { PinIcon } from '#/ui/icons';
+import { MapIcon } from '#/ui/icons';
 import type {
   ActivityRecord,
   FollowuplogDetailResponseModel,
@@ -29,7 +29,7 @@ export const VisitRecordCard = ({ row }: { row: VisitrecordDetailResponseModel }
 
 export const VisitPlace = ({ address }: { address: string | null }) => (
   <>
-    <PinIcon className="mr-3 inline size-13 align-[-2px]" />
+    <MapIcon className="mr-3 inline size-13 align-[-2px]" />
     {address || '- -'}
   </>
 );

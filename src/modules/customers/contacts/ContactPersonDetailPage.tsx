@@ -7,7 +7,7 @@ import { type Field, Fields } from '#/kit/detail/Fields';
 import { CallRecordTab, FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import { ContactPersonAddPage, FollowRecordAddPage, VisitRecordAddPage } from '#/modules/customers/pages';
 import { push } from '#/stack';
-import { MessageIcon, NoteIcon, PhoneIcon, PinIcon, TrashIcon } from '#/ui/icons';
+import { MapIcon, MessageIcon, NoteIcon, PhoneIcon, TrashIcon } from '#/ui/icons';
 import type { ContactPersonDetailResponseModel as Contact } from './records/contactPersons';
 import { loadContact } from './requests';
 import { phoneNumbersOf, phonesOfContact } from './rules/contactPhones';
@@ -83,7 +83,7 @@ export default detailPage<Contact, { id: string | null }>({
     const phones = phonesOfContact(contact);
     return [
       { label: '+跟进记录', Icon: MessageIcon, run: () => push(FollowRecordAddPage, given) },
-      { label: '+拜访记录', Icon: PinIcon, run: () => push(VisitRecordAddPage, given) },
+      { label: '+拜访记录', Icon: MapIcon, run: () => push(VisitRecordAddPage, given) },
       {
         label: '打电话',
         Icon: PhoneIcon,
