@@ -12,6 +12,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   processReport: () => import('./measurements/processReport'),
   memory: () => import('./measurements/memory'),
   cockpit: () => import('./measurements/cockpit'),
+  customers: () => import('./measurements/customers'),
   clockIn: () => import('./measurements/clockIn'),
 };
 
