@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { cameraWith } from '../cameraWith';
 import { stockOf } from '../openWarehouse';
+import { deliverAndRework } from './deliverAndRework';
 import { openProcessReports, REPORTS } from './openProcessReports';
 
 // biome-ignore lint/suspicious/noExplicitAny: the journeys read deep into what was sent
@@ -8,7 +9,7 @@ type Body = Record<string, any>;
 
 const MAYBE_SAVED = /上次提交可能已成功/;
 
-test('eight ball screws are reported; the review takes their materials out, and 反审 brings them back', async () => {
+test('eight ball screws are reported, take their materials out, are delivered and inspected, and one is reworked', async () => {
   const camera = await cameraWith('SCRW-2001-1');
   onTestFinished(camera.remove);
   const app = await openProcessReports('生产工单', { args: camera.args });
@@ -101,6 +102,14 @@ test('eight ball screws are reported; the review takes their materials out, and 
   await tap('出入库记录');
   await tap(/^展开/);
   await app.shows(no);
+
+  for (const title of ['库存管理', /^仓储/]) {
+    await back();
+    await opened(title);
+  }
+  await back();
+  await app.openTile('生产管理');
+  await deliverAndRework(app);
 });
 
 test('a report that is saved untouched goes back as it came', async () => {

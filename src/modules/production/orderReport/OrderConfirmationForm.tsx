@@ -1,4 +1,5 @@
 import { formatDouble } from '#/core/formats';
+import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { enterSerials, hasSerials } from '#/modules/stock';
@@ -141,7 +142,7 @@ export const OrderConfirmationForm = formPage<
   ],
   submitLabel: '确认',
   async send({ values }) {
-    const rejected = await confirmOrderReport(orderConfirmationBody(values));
+    const rejected = await rereadIfUnknown(confirmOrderReport(orderConfirmationBody(values)));
     if (!rejected) return 'refresh';
     if (rejected.length) values.rejectedSerials.clear();
     for (const serial of rejected) values.rejectedSerials.add(serial);

@@ -1,5 +1,6 @@
 import { formatDate, showDate } from '#/core/dates';
 import { notice } from '#/core/notices';
+import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { lineKey } from '#/kit/form/lines';
@@ -155,7 +156,7 @@ export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
     consume: consumeAfterSaving(({ proposal }) => proposal),
   },
   sections: [
-    { title: '报工信息', fields: headRows },
+    { title: '报工信息', isDense: true, fields: headRows },
     {
       ...orderOutputSection,
       fields: report => [outputNameRow(), quantityRow, produceDateRow(report)],
@@ -185,7 +186,7 @@ export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
   checks: [(report, { mayExceed = false }) => orderReportProblem(report, mayExceed), orderBackFlushProblem],
   submitLabel: '保存',
   async send({ values }, { id }) {
-    await saveOrderReport(id, orderReportBody(values));
+    await rereadIfUnknown(saveOrderReport(id, orderReportBody(values)));
     return 'refresh';
   },
   done: ({ id }) => (id ? '修改成功' : '添加成功'),

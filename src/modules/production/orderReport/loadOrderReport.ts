@@ -3,6 +3,7 @@ import { formatDateTime, showDate } from '#/core/dates';
 import { showError } from '#/core/handleError';
 import { NO_DEDUCTION } from '#/modules/production/deduction/Deduction';
 import { loadOrderDeduction } from '#/modules/production/deduction/loadDeduction';
+import type { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
 import { loadEnabledUnits } from '#/modules/production/deduction/requests';
 import { savedDeduction } from '#/modules/production/deduction/rules/usage';
 import type { ChosenOrder } from '#/modules/production/orders/records/orders';
@@ -48,15 +49,17 @@ async function withStandardCapacity(lines: readonly OrderOutput[], signal?: Abor
 
 /** Everything that a new report takes from its order. If this fails, the form stays as it was. */
 export async function loadReportOnOrder(chosen: ChosenOrder, signal?: AbortSignal) {
-  const units = await loadEnabledUnits().catch(orIfRefused([]));
   const now = new Date();
-  const outputs = inReportOrder(
-    (chosen.order.products ?? []).map(line => outputOfOrderLine(line, units, now)),
-  );
+  const outputsWith = (units: readonly UnitEnableUnitsResponseModel[]) =>
+    inReportOrder((chosen.order.products ?? []).map(line => outputOfOrderLine(line, units, now)));
+  // The materials don't depend on the units, so they don't wait for them.
+  const outputs = outputsWith([]);
   const head = headOfChosenOrder(chosen, outputs[0], now);
   const main = outputs.find(isMainOutput);
   const [workOrderReportWorkProducts, deduction] = await Promise.all([
-    withStandardCapacity(outputs, signal),
+    loadEnabledUnits()
+      .catch(orIfRefused([]))
+      .then(units => withStandardCapacity(outputsWith(units), signal)),
     head.deductionMethod === 1 ? loadOrderDeduction(head, main, signal) : NO_DEDUCTION,
   ]);
   return { ...head, workOrderReportWorkProducts, ...deduction };
