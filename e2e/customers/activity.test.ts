@@ -92,7 +92,14 @@ test('a visit with a photo and a contact that is made on the way, then a comment
   await opened('拜访记录详情');
   await tap('评论记录');
   await top().getByText('暂无评论').waitFor();
+  // The keyboard takes half of the screen. The field and its button stay in sight.
+  const whole = page.viewportSize()!;
+  await page.setViewportSize({ ...whole, height: 320 });
   await top().getByLabel('评论').fill('下周再去一次');
+  await expect.poll(() => top().getByText('客户', { exact: true }).isVisible()).toBe(false);
+  const { y, height } = (await app.button('发送').boundingBox())!;
+  expect(y + height).toBeLessThan(320);
+  await page.setViewportSize(whole);
   await press('发送');
   await said('评论发送成功');
 

@@ -132,7 +132,7 @@ test('after a lost answer, the list beneath the form shows that the contact was 
   await press('提交');
   await said('上次提交可能已成功');
   await back();
-  await press(/^(确定|离开|放弃)/);
+  await press('确定');
   await opened('联系人');
   await top().getByText('顾明远').waitFor();
 });

@@ -94,7 +94,8 @@ function Tabs<Subject, Args extends object>({ definition, args, record, act }: T
   return (
     <>
       {head && (
-        <div className="shrink-0">
+        // While the keyboard is open, the tab needs this room.
+        <div className="shrink-0 [@media(max-height:450px)]:hidden">
           <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
         </div>
       )}

@@ -37,7 +37,7 @@ export const FollowuplogDetailResponseModel = record('FollowuplogDetailResponseM
 });
 export type FollowuplogDetailResponseModel = RecordOf<typeof FollowuplogDetailResponseModel>;
 
-/** A visit, also in a list. The server sends the warning under two keys that differ in one letter. */
+/** A visit, also in a list. */
 export const VisitrecordDetailResponseModel = record('VisitrecordDetailResponseModel', {
   ...ActivityRecord.fields,
   visitContactss: listOf(ActivityContact),
@@ -47,9 +47,6 @@ export const VisitrecordDetailResponseModel = record('VisitrecordDetailResponseM
   longitude: asNumber,
   latitude: asNumber,
   address: asText,
-  visitDistanceWarningStatus: asNumber,
-  distanceWarningInfo: asText,
-  DistanceWarningInfo: asText,
   correlationId: text,
   correlationName: text,
   instanceId: text,
