@@ -10,6 +10,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   directory: () => import('./measurements/directory'),
   longDocument: () => import('./measurements/longDocument'),
   reportForms: () => import('./measurements/reportForms'),
+  longOrder: () => import('./measurements/longOrder'),
   memory: () => import('./measurements/memory'),
   cockpit: () => import('./measurements/cockpit'),
   customers: () => import('./measurements/customers'),

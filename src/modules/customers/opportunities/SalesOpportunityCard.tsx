@@ -49,13 +49,15 @@ export function SalesOpportunityCard({ row }: { row: SalesOpportunityItem }) {
       <Line oneLine label="关联客户">
         {row.customerName}
       </Line>
-      <Line oneLine label="负责人">
-        {row.masterUserName}
-      </Line>
-      <div className="flex flex-wrap items-baseline justify-between gap-x-8">
-        <Line label="预计成交日期">{showDate(row.expectedTransactionDate)}</Line>
+      <div className="flex items-baseline gap-8">
+        <div className="min-w-0 flex-1">
+          <Line oneLine label="负责人">
+            {row.masterUserName}
+          </Line>
+        </div>
         <span className="text-15 font-medium text-brand">¥{fixed(row.totalAmount, 2)}</span>
       </div>
+      <Line label="预计成交日期">{showDate(row.expectedTransactionDate)}</Line>
     </>
   );
 }

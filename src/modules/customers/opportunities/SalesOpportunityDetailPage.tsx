@@ -7,6 +7,7 @@ import { type Field, Fields } from '#/kit/detail/Fields';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import { showOverlay } from '#/stack';
 import { Empty } from '#/ui/basics';
+import { line as lineIcon } from '#/ui/icons';
 import { ResultDialog } from './ResultDialog';
 import type {
   SalesOpportunityDetailResponseModel as Opportunity,
@@ -16,6 +17,8 @@ import { loadOpportunity } from './requests';
 import { countedUnitName } from './rules/opportunityLines';
 import { hasEnded, OPPORTUNITY_RESULTS, OPPORTUNITY_STATUSES } from './rules/stages';
 import { StageTab } from './StageTab';
+
+const FlagIcon = lineIcon(<path d="M6 21V4h12l-3 4.5 3 4.5H6" />);
 
 const name: Field<Opportunity> = ['商机名称', 'salesOpportunitiesName'];
 const customer: Field<Opportunity> = ['关联客户', 'customerName'];
@@ -82,5 +85,7 @@ export default detailPage<Opportunity, { id: string | null }>({
     { title: '拜访记录', content: <VisitRecordTab businessId={id} /> },
     { title: '产品信息', draw: drawProducts },
   ],
-  actions: opportunity => [{ label: '结束', isOffered: !hasEnded(opportunity), run: () => end(opportunity) }],
+  actions: opportunity => [
+    { label: '结束', Icon: FlagIcon, isOffered: !hasEnded(opportunity), run: () => end(opportunity) },
+  ],
 });
