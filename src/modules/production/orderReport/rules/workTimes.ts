@@ -1,7 +1,7 @@
 import { formatDate, parseDate } from '#/core/dates';
 import { over, rounded, times } from '#/core/decimal';
 
-export interface WorkTimes {
+interface WorkTimes {
   starTime: string | null;
   endTime: string | null;
   actualWorkingHours: number | null;

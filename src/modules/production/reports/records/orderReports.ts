@@ -31,14 +31,13 @@ export const WorkOrderReportWorkProduct = record('WorkOrderReportWorkProduct', {
 });
 export type WorkOrderReportWorkProduct = RecordOf<typeof WorkOrderReportWorkProduct>;
 
-export const WorkOrderReportWorkMaterialSequenceNo = record('WorkOrderReportWorkMaterialSequenceNo', {
+const WorkOrderReportWorkMaterialSequenceNo = record('WorkOrderReportWorkMaterialSequenceNo', {
   id: text,
   workOrderReportWorkMaterialId: text,
   workOrderReportWorkId: text,
   warehouseStockSerialNumberId: text,
   sequenceNo: text,
 });
-export type WorkOrderReportWorkMaterialSequenceNo = RecordOf<typeof WorkOrderReportWorkMaterialSequenceNo>;
 
 export const WorkOrderReportWorkMaterial = record('WorkOrderReportWorkMaterial', {
   ...usedMaterialKeys,
@@ -49,7 +48,7 @@ export const WorkOrderReportWorkMaterial = record('WorkOrderReportWorkMaterial',
 });
 export type WorkOrderReportWorkMaterial = RecordOf<typeof WorkOrderReportWorkMaterial>;
 
-export const ReportWorkDeliverySequenceNo = record('ReportWorkDeliverySequenceNo', {
+const ReportWorkDeliverySequenceNo = record('ReportWorkDeliverySequenceNo', {
   id: text,
   workOrderReportWorkId: text,
   workOrderReportWorkProductId: text,
@@ -57,10 +56,9 @@ export const ReportWorkDeliverySequenceNo = record('ReportWorkDeliverySequenceNo
   sequenceNo: text,
   warehouseStockSerialNumberId: text,
 });
-export type ReportWorkDeliverySequenceNo = RecordOf<typeof ReportWorkDeliverySequenceNo>;
 
 /** Goods that a report hands over to the warehouse. */
-export const ReportWorkDeliveryDetail = record('ReportWorkDeliveryDetail', {
+const ReportWorkDeliveryDetail = record('ReportWorkDeliveryDetail', {
   ...skuKeys,
   sort: integer,
   workOrderReportWorkId: text,
@@ -96,7 +94,6 @@ export const ReportWorkDeliveryDetail = record('ReportWorkDeliveryDetail', {
   productFeature: ProductionFeature,
   reportWorkDeliverySequenceNos: listOf(ReportWorkDeliverySequenceNo),
 });
-export type ReportWorkDeliveryDetail = RecordOf<typeof ReportWorkDeliveryDetail>;
 
 /** A work-order report to look at. It lacks keys that a form must send back. The server spells "starTime" so. */
 export const WorkOrderReportWorkInfoResponseModel = record('WorkOrderReportWorkInfoResponseModel', {
