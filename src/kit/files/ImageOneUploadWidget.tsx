@@ -64,7 +64,7 @@ export function ImageOneUploadWidget(props: ImageOneUploadWidgetProps) {
             {coming ? (
               <WaitingPicture upload={coming} />
             ) : (
-              <Thumbnail url={store.urlOf(name)} onClick={() => previewPictures([store.urlOf(name)])} />
+              <Thumbnail whole url={store.urlOf(name)} onClick={() => previewPictures([store.urlOf(name)])} />
             )}
           </PictureTile>
         ) : (

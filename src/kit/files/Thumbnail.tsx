@@ -4,8 +4,15 @@ import { BrokenPictureIcon } from '#/ui/icons';
 import { previewPictures } from '#/ui/overlays';
 import { useObjectUrl } from '#/ui/useObjectUrl';
 
+interface ThumbnailProps {
+  url: string;
+  /** Nothing of the picture is cut off, as a signature needs it. */
+  whole?: boolean;
+  onClick?(): void;
+}
+
 /** A picture that fills its place, and says when it can't be loaded. */
-export function Thumbnail({ url, onClick }: { url: string; onClick?(): void }) {
+export function Thumbnail({ url, whole, onClick }: ThumbnailProps) {
   const [loaded, setLoaded] = useState<{ url: string; isFine: boolean }>();
   const state = loaded?.url === url ? loaded : undefined;
   return (
@@ -21,7 +28,7 @@ export function Thumbnail({ url, onClick }: { url: string; onClick?(): void }) {
         <img
           src={url}
           alt=""
-          className="absolute inset-0 size-full object-cover"
+          className={`absolute inset-0 size-full ${whole ? 'object-contain' : 'object-cover'}`}
           onLoad={() => setLoaded({ url, isFine: true })}
           onError={() => setLoaded({ url, isFine: false })}
         />

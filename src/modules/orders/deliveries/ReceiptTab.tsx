@@ -1,8 +1,9 @@
-import { NinePicture } from '#/kit/files/NinePicture';
+import { Fields } from '#/kit/detail/Fields';
+import { Thumbnail } from '#/kit/files/Thumbnail';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import { Card, Empty } from '#/ui/basics';
-import { DetailRow } from '#/ui/DetailRow';
+import { Empty } from '#/ui/basics';
+import { previewPictures } from '#/ui/overlays';
 import { ReceiptHead, receiverOf } from './ReceiptHead';
 import type { DeliveryItem } from './records/deliveryOrders';
 import { loadDeliveryReceipt, loadSaleOrderOfDelivery, receiptPictures } from './requests';
@@ -38,25 +39,39 @@ function Signed({ delivery: { id } }: Props) {
       {receipt => (
         <>
           <ReceiptHead of={receipt} numberLabel="配送单" />
-          <Card>
-            <Pictures label="签收图片" names={receipt.images?.map(({ imageUrl }) => imageUrl) ?? []} />
-            <Pictures label="客户签字" names={[receipt.customerSignature]} />
-            <DetailRow label="备注">{receipt.remark}</DetailRow>
-          </Card>
+          <Fields
+            of={receipt}
+            fields={[
+              ['签收图片', 'images', photos],
+              ['客户签字', 'customerSignature', signature],
+              ['备注', 'remark'],
+            ]}
+          />
         </>
       )}
     </Loaded>
   );
 }
 
-function Pictures({ label, names }: { label: string; names: readonly (string | null)[] }) {
-  const urls = names.flatMap(name => (name ? receiptPictures.urlOf(name) : []));
+function photos(images: readonly { imageUrl: string | null }[]) {
+  const urls = images.flatMap(({ imageUrl }) => (imageUrl ? receiptPictures.urlOf(imageUrl) : []));
+  if (!urls.length) return null;
   return (
-    <>
-      <DetailRow label={label} missing={urls.length ? '' : '--'}>
-        {null}
-      </DetailRow>
-      <NinePicture urls={urls} />
-    </>
+    <span className="grid grid-cols-3 gap-8">
+      {urls.map((url, index) => (
+        <span key={url} className="aspect-square">
+          <Thumbnail url={url} onClick={() => previewPictures(urls, index)} />
+        </span>
+      ))}
+    </span>
+  );
+}
+
+function signature(name: string) {
+  const url = receiptPictures.urlOf(name);
+  return (
+    <span className="block h-96 max-w-192">
+      <Thumbnail whole url={url} onClick={() => previewPictures([url])} />
+    </span>
   );
 }
