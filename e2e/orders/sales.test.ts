@@ -27,6 +27,7 @@ test('the list by product shows every line of an order; the search text stays, a
 
   await press('按订单');
   await tap('按产品');
+  await top().getByText('P001').waitFor();
   const seen = new Set<string>();
   await expect
     .poll(async () => {

@@ -18,7 +18,7 @@ export function DetailRow({ label, copy, missing = '--', children }: DetailRowPr
   const isMissing = children === undefined || children === null || children === '';
   return (
     <div className="flex gap-12 py-5 text-13">
-      <span className="w-96 shrink-0 text-faint">{label}</span>
+      <span className="w-96 shrink-0 text-balance text-faint">{label}</span>
       <span className="min-w-0 flex-1 text-ink">{isMissing ? missing : children}</span>
       {copy && text && text !== '--' && (
         <IconButton

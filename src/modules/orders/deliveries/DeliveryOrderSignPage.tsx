@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { localIso } from '#/core/dates';
 import { signedInUser } from '#/core/signedInUser';
 import { XHttp } from '#/core/XHttp';
-import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import { ImageOneUploadWidget } from '#/kit/files/ImageOneUploadWidget';
 import { ImageUploadWidget, namesOf } from '#/kit/files/ImageUploadWidget';
 import type { OwnRow } from '#/kit/form/fields';
@@ -100,10 +99,11 @@ export default formPage<Receipt, Args, 'refresh'>({
 
   async send({ values: { photos, remark, ...receipt } }) {
     const images = namesOf(photos).map(imageUrl => ({ imageUrl }));
-    // After a lost answer, the pages beneath show whether the delivery is signed.
-    await rereadIfUnknown(
-      XHttp.postJson('/api/oms/deliveryOrder/confirm-receipt', { ...receipt, remark: remark.trim(), images }),
-    );
+    await XHttp.postJson('/api/oms/deliveryOrder/confirm-receipt', {
+      ...receipt,
+      remark: remark.trim(),
+      images,
+    });
     return 'refresh';
   },
   done: '签收成功',

@@ -2,6 +2,8 @@ import SignaturePad from 'signature_pad';
 import { type PadShape, strokesOnPad, uprightPicture } from './rules/strokes';
 
 const PEN_RADIUS_PX = 1.5;
+/** A line without any length is not drawn. */
+const DOT_LENGTH_PX = 0.1;
 const pen = { penColor: 'black', minWidth: PEN_RADIUS_PX, maxWidth: PEN_RADIUS_PX, dotSize: PEN_RADIUS_PX };
 
 /** A canvas to sign on. The strokes stay when its size changes. */
@@ -16,8 +18,10 @@ export class SignatureCanvas {
     private readonly canvas: HTMLCanvasElement,
     private readonly onChange: (isEmpty: boolean) => void,
   ) {
-    this.pad = new SignaturePad(canvas, { ...pen, minDistance: 2 });
+    this.pad = new SignaturePad(canvas, { ...pen, minDistance: 2, throttle: 0 });
     this.pad.addEventListener('beginStroke', () => onChange(false));
+    // Without this, Chromium takes a quick stroke for scrolling, and drops the next tap on a button.
+    canvas.addEventListener('touchmove', event => event.preventDefault(), { passive: false });
     this.sizes.observe(canvas);
   }
 
@@ -35,9 +39,16 @@ export class SignatureCanvas {
   async toFile() {
     const { width, height, strokes } = uprightPicture(this.pad.toData(), this.shape);
     const picture = Object.assign(document.createElement('canvas'), { width, height });
-    const painter = new SignaturePad(picture, { ...pen, backgroundColor: 'white' });
-    painter.off();
-    painter.fromData(strokes);
+    const paper = picture.getContext('2d')!;
+    paper.fillStyle = 'white';
+    paper.fillRect(0, 0, width, height);
+    // Straight lines from point to point. The pad's own curves can swing out over the edge of the picture.
+    Object.assign(paper, { lineWidth: 2 * PEN_RADIUS_PX, lineCap: 'round', lineJoin: 'round' });
+    for (const { points } of strokes) {
+      paper.moveTo(points[0]!.x + DOT_LENGTH_PX, points[0]!.y);
+      for (const { x, y } of points) paper.lineTo(x, y);
+    }
+    paper.stroke();
     const png = await new Promise<Blob | null>(resolve => picture.toBlob(resolve, 'image/png'));
     if (!png) throw new Error('The signature could not be made into a picture.');
     return new File([png], `signature_${Date.now()}.png`, { type: png.type });
