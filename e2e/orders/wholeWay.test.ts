@@ -96,8 +96,7 @@ test('an order is entered, paid, shipped and signed for, and all pages agree on 
   await expect.poll(() => cardTitles(app)).toHaveLength(2);
   for (const amount of [ORDER_AMOUNTS.firstPlan, ORDER_AMOUNTS.secondPlan])
     await app.top().getByText(amount.toFixed(2), { exact: true }).first().waitFor();
-  await backTo(app, '销售订单');
-  await app.page.reload();
+  await backTo(app, '销售订单', '客户管理工作台', '工作台');
 
   await openDeliveries(app);
   await openFound(app, no);
