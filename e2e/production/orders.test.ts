@@ -70,6 +70,12 @@ test('a rework order is terminated with a reason, which stays after a failure', 
   });
   await press('确定');
   await said('存在未审核的报工单');
+  demo.next('PUT /api/mes/reworkOrder/rework-1002/terminate', { status: 200, json: { errorCount: 1 } });
+  await press('确定');
+  await said('操作失败');
+
+  // The answer is lost, but the order is terminated, so the dialog closes.
+  demo.next('PUT /api/mes/reworkOrder/rework-1002/terminate', 'lost');
   await press('确定');
   await said('操作成功');
   expect(bodies('/terminate').at(-1)).toEqual({ id: 'rework-1002', terminationReason: '客户取消' });
@@ -175,7 +181,7 @@ test('the page of one order filters its tasks, and keeps its figures and the lis
 });
 
 test('an order that is deleted on its detail page or on its own page leaves the list', async () => {
-  const { tap, press, act, card, opened, said } = await openCards('生产工单');
+  const { tap, press, act, card, opened, said, demo, search } = await openCards('生产工单');
   await tap('SCGD-2001');
   await opened('生产报工');
   await press('SCGD-2001');
@@ -191,6 +197,19 @@ test('an order that is deleted on its detail page or on its own page leaves the 
   await act('SCGD-2002', '删除');
   await opened('生产工单');
   await card('SCGD-2002').waitFor({ state: 'detached' });
+
+  // The same if the answer is lost. The detail page opens also while the order has failed to load.
+  await search('SCGD-1016');
+  demo.next(`GET ${ORDERS}/order-1016/detail`, 'drop');
+  await card('SCGD-1016').getByText('SCGD-1016').tap();
+  await said('网络连接错误，请重试');
+  await press('SCGD-1016');
+  await opened('工单详情');
+  demo.next(`DELETE ${ORDERS}/order-1016/delete`, 'lost');
+  await press('删除');
+  await press('确定');
+  await opened('生产工单');
+  await card('SCGD-1016').waitFor({ state: 'detached' });
 });
 
 test('a scanned number opens its order, also after an unknown one', async () => {

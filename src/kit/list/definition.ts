@@ -48,6 +48,8 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   corner?: { label: string; Icon: ComponentType; open(args: Args): Promise<unknown> };
   /** Buttons at the foot of a card. A dangerous one is red. If it has no `question`, it hides behind a swipe to the left and is tapped twice. */
   rowActions?(row: Row, args: Args): readonly Action[];
+  /** The buttons share the width of the card, also if none of them is red. */
+  hasWideButtons?: boolean;
   refreshOn?: readonly EventName[];
   /** Shown above the first row and scrolls with the rows, for figures about the whole list. */
   Head?: ComponentType<{ args: Args }>;

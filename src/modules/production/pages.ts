@@ -42,8 +42,8 @@ export const ProductionWorkOrderHomePage: Page = lazyPage(
 );
 /** 返工工单 */
 export const ReworkOrderHomePage: Page = lazyPage(() => import('./orders/orderHomes'), 'ReworkOrderHomePage');
-/** 工单详情. `onDeleted` is for a page beneath that shows the same order. */
-export const ProductionWorkOrderDetailPage: Detail<{ no: string; onDeleted?(): void }> = lazyPage(
+/** 工单详情. `onGone` tells a page beneath that the order is deleted, or may be. */
+export const ProductionWorkOrderDetailPage: Detail<{ no: string; onGone?(): void }> = lazyPage(
   () => import('./orders/ProductionWorkOrderDetailPage'),
 );
 /** 返工工单详情 */
@@ -86,7 +86,7 @@ export const ReworkTaskDetailPage: Detail<{ no: string; startTab?: number }> = l
 export const ProcessReportTaskSelectPage: Page<
   { workOrderType?: number | null; allowsExceeding?: boolean },
   TaskItem
-> = lazyPage(() => import('./tasks/ProcessReportTaskSelectPage'));
+> = lazyPage(() => import('./tasks/taskPickers'), 'TaskPicker');
 /** 选择任务, among those of one production order */
 export const SelectTaskOfOrderPage: Page<
   {
@@ -94,7 +94,7 @@ export const SelectTaskOfOrderPage: Page<
     allowsExceeding?: boolean;
   },
   TaskItem
-> = lazyPage(() => import('./tasks/ProcessReportTaskSelectPage'), 'SelectTaskOfOrderPage');
+> = lazyPage(() => import('./tasks/taskPickers'), 'TaskOfOrderPicker');
 
 // Reports
 

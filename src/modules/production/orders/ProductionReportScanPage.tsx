@@ -7,7 +7,6 @@ import { useActions } from '#/kit/detail/useActions';
 import { ListRows } from '#/kit/list/ListRows';
 import { useList } from '#/kit/list/useList';
 import { busyHere } from '#/kit/load/busyHere';
-import { Loaded } from '#/kit/load/Loaded';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { StatusPill } from '#/kit/status/StatusPill';
@@ -50,7 +49,8 @@ export default function ProductionReportScanPage({ id, no }: Args) {
     { productionWorkOrderId: id },
     { filter: { completeStatus: state?.value } },
   );
-  const { isLoaded, loading, total = 0 } = useStore(tasks);
+  const { isLoaded, loading, total } = useStore(tasks);
+  const retry = () => Promise.all([reload(), tasks.retry()]);
   const isPulled = isLoaded && loading === 'refresh';
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each pull
   useEffect(() => void (isPulled && reload()), [isPulled]);
@@ -59,14 +59,14 @@ export default function ProductionReportScanPage({ id, no }: Args) {
   const [isBarPinned, setIsBarPinned] = useState(false);
   const barPlace = useRef<HTMLDivElement>(null);
   const pinBar = (box: Element) => setIsBarPinned(topOf(barPlace.current ?? box) < topOf(box));
-  const bar = <TaskBar total={total} state={state} onChoose={setState} />;
+  const bar = <TaskBar total={isLoaded ? (total ?? 0) : undefined} state={state} onChoose={setState} />;
   const { rings, mean } = reportedRings(progress.value ?? []);
   const head = (
     <>
       <Card>
         <div className="-my-12">
           <ExpandableSection title="工单信息">
-            <Loaded of={order}>{value => <OrderLines order={value} args={{ id, no }} act={act} />}</Loaded>
+            <OrderLines order={order.value} args={{ id, no }} act={act} />
             {products.value?.map((product, index) => (
               <ProductRow key={index} {...productRowOf(product)} />
             ))}
@@ -92,7 +92,7 @@ export default function ProductionReportScanPage({ id, no }: Args) {
 
   return (
     <Screen title="生产报工">
-      {order.value && (order.error ?? products.error) !== undefined && <TryAgainBar onRetry={reload} />}
+      {(order.error ?? products.error) !== undefined && <TryAgainBar onRetry={retry} />}
       <div
         className="relative flex min-h-0 flex-1 flex-col"
         onScrollCapture={event => pinBar(event.currentTarget)}
@@ -120,35 +120,36 @@ const Head = ({ args }: { args: ListArgs }) => args.head;
 
 type Act = (action: Action) => Promise<void>;
 
-function OrderLines({ order, args, act }: { order: Order; args: Args; act: Act }) {
-  const { workOrderStatus, expectedStartTime, expectedEndTime } = order;
+/** Until the order is loaded, only its number is known. */
+function OrderLines({ order, args, act }: { order: Order | undefined; args: Args; act: Act }) {
+  const { workOrderStatus, expectedStartTime = null, expectedEndTime = null } = order ?? {};
   const { close } = usePage<'refresh'>();
   async function showDetail() {
-    let isDeleted = false;
+    let isGone = false;
     const answer = await push(ProductionWorkOrderDetailPage, {
       ...args,
-      onDeleted: () => (isDeleted = true),
+      onGone: () => (isGone = true),
     });
-    return isDeleted ? close('refresh') : answer;
+    return isGone ? close('refresh') : answer;
   }
   const open = () => act({ label: '工单详情', run: showDetail });
   return (
     <div className="-mt-6 border-line border-b pb-10 last:border-b-0">
       <Line label="工单编号">
         <span className="flex flex-wrap items-center gap-x-8">
-          <Link open={open}>{order.no ?? args.no}</Link>
-          {order.workOrderStatusText && <StatusPill module="mes" name="workOrderStatus" of={order} />}
+          <Link open={open}>{order?.no ?? args.no}</Link>
+          {order?.workOrderStatusText && <StatusPill module="mes" name="workOrderStatus" of={order} />}
         </span>
       </Line>
       <Line label="关联项目">
-        {order.projectNo || '--'}
+        {order?.projectNo || '--'}
         {isOverdue(expectedEndTime, workOrderStatus === 3 || workOrderStatus === 4) && (
           <span className="ml-8 inline-block rounded-4 border bg-danger/10 px-5 text-11 text-danger">
             已逾期
           </span>
         )}
       </Line>
-      <Line label="关联订单">{order.saleOrderNo || null}</Line>
+      <Line label="关联订单">{order?.saleOrderNo || null}</Line>
       <Line label="计划时间">
         <span className="inline-block">{showDateTime(expectedStartTime) ?? '--'}～</span>
         <span className="inline-block">{showDateTime(expectedEndTime) ?? '--'}</span>
@@ -172,7 +173,8 @@ function OrderButtons({ order, act }: { order: Order; act: Act }) {
 }
 
 interface TaskBarProps {
-  total: number;
+  /** Undefined until the tasks are loaded. */
+  total: number | undefined;
   /** Undefined for all states. */
   state: EnumOption | undefined;
   onChoose(state: EnumOption | undefined): void;
@@ -189,7 +191,7 @@ function TaskBar({ total, state, onChoose }: TaskBarProps) {
   }
   return (
     <div ref={bar} className="flex items-center justify-between px-15">
-      <h2 className="text-15 font-medium">工单任务({total})</h2>
+      <h2 className="text-15 font-medium">工单任务{total !== undefined && `(${total})`}</h2>
       <TextButton onClick={choose}>
         {state?.label || '全部'}
         <FoldArrow isOpen={false} />

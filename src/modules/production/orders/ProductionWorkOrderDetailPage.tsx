@@ -1,3 +1,4 @@
+import { isClearRefusal } from '#/core/CallFailed';
 import { showDateTime } from '#/core/dates';
 import { plus } from '#/core/decimal';
 import { detailPage } from '#/kit/detail/detailPage';
@@ -63,7 +64,7 @@ const materialRowOf = (material: Material) => ({
   ],
 });
 
-export default detailPage<Order, { id: string; no: string; onDeleted?(): void }>({
+export default detailPage<Order, { id: string; no: string; onGone?(): void }>({
   title: '工单详情',
   load: ({ id }, signal) => loadWorkOrder(id, signal),
   tabs: ({ id, no }, order) => [
@@ -104,13 +105,17 @@ export default detailPage<Order, { id: string; no: string; onDeleted?(): void }>
     ...reportTabs({ productionWorkOrderNo: no || (order?.no ?? '') }),
     { title: '附件信息', draw: order => <OrderFiles files={order.productionWorkOrderAttachments} /> },
   ],
-  actions(order, { id, onDeleted }) {
+  actions(order, { id, onGone }) {
     const deleting = orderAction(productionKind, id, '删除');
     return [
       {
         ...deleting,
         isOffered: order.approvalStatus === 0,
-        send: () => deleting.send!().then(onDeleted),
+        send: () =>
+          deleting.send!().then(onGone, error => {
+            if (!isClearRefusal(error)) onGone?.();
+            throw error;
+          }),
       },
       {
         label: '工单报工',

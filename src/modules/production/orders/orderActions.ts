@@ -1,3 +1,4 @@
+import { isClearRefusal } from '#/core/CallFailed';
 import { notice } from '#/core/notices';
 import { path } from '#/core/path';
 import { type AnswerRule, sendForCode } from '#/core/sendForCode';
@@ -6,6 +7,7 @@ import type { Action } from '#/kit/actions/Action';
 import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import { askText } from '#/ui/overlays';
 import { reportReworkOrder, reportWorkOrder } from './openOrderReport';
+import { loadReworkOrder } from './requests';
 import { type OrderState, type OrderStep, stepsOf } from './rules/steps';
 
 /** What differs between the actions on production orders and those on rework orders. */
@@ -14,6 +16,8 @@ interface OrderKind {
   service: string;
   /** How the answer to a review is read. */
   review: AnswerRule;
+  /** How the answers to the other steps are read. Without it only the usual refusals count. */
+  otherSteps?: AnswerRule;
   /** The body of a request that only changes the state. */
   body?: {};
   deleted: string;
@@ -29,10 +33,13 @@ export const productionKind: OrderKind = {
   report: reportWorkOrder,
 };
 
+const reworkAnswer: AnswerRule = { success: 'not-one', empty: 'done', noReason: '操作失败' };
+
 export const reworkKind: OrderKind = {
   name: '返工工单',
   service: '/api/mes/reworkOrder',
-  review: { success: 'not-one', empty: 'done', noReason: '操作失败' },
+  review: reworkAnswer,
+  otherSteps: reworkAnswer,
   body: {},
   deleted: '操作成功',
   asksForReason: true,
@@ -47,6 +54,8 @@ export function orderActions(kind: OrderKind, order: OrderState & { id: string |
 
 export function orderAction(kind: OrderKind, id: string, label: OrderStep): Action {
   const url = (verb: string) => kind.service + path`/${id}/${verb}`;
+  const step = (request: (options?: { readsCode: true }) => Promise<unknown>) =>
+    kind.otherSteps ? sendForCode(request, kind.otherSteps) : request();
   const review = (verb: string, what: string) => ({
     question: `此操作将发起${kind.name}的${what}，是否继续？`,
     send: () =>
@@ -55,11 +64,12 @@ export function orderAction(kind: OrderKind, id: string, label: OrderStep): Acti
   });
   const change = (verb: string, state: string) => ({
     question: `此操作将更改已选工单状态为${state}，是否继续？`,
-    send: () => XHttp.put(url(verb), kind.body),
+    send: () => step(options => XHttp.put(url(verb), kind.body, options)),
     done: '操作成功',
   });
   const terminate = change('terminate', '已终止');
-  const sendReason = (terminationReason: string) => XHttp.put(url('terminate'), { id, terminationReason });
+  const sendReason = (terminationReason: string) =>
+    step(options => XHttp.put(url('terminate'), { id, terminationReason }, options));
   const actions: Record<OrderStep, Omit<Action, 'label'>> = {
     申请审核: review('approve', '审核'),
     申请反审: { ...review('re-approve', '反审'), isDangerous: true },
@@ -68,13 +78,13 @@ export function orderAction(kind: OrderKind, id: string, label: OrderStep): Acti
     取消暂停: change('resume', '进行中'),
     终止: {
       ...(kind.asksForReason
-        ? { asksItself: true, run: () => terminateWithReason(terminate.question, sendReason) }
+        ? { asksItself: true, run: () => terminateWithReason(id, terminate.question, sendReason) }
         : terminate),
       isDangerous: true,
     },
     删除: {
       question: `此操作将删除${kind.name}，是否继续？`,
-      send: () => XHttp.delete(url('delete')),
+      send: () => step(options => XHttp.delete(url('delete'), undefined, options)),
       done: kind.deleted,
       isDangerous: true,
       removes: true,
@@ -84,11 +94,23 @@ export function orderAction(kind: OrderKind, id: string, label: OrderStep): Acti
   return { label, ...actions[label] };
 }
 
+const isTerminated = (id: string) =>
+  loadReworkOrder(id).then(
+    order => order.workOrderStatus === 4,
+    () => false,
+  );
+
 /** After a failure the dialog stays, with the reason that was typed. Answers "refresh" if the order was terminated. */
-async function terminateWithReason(question: string, send: (reason: string) => Promise<unknown>) {
+async function terminateWithReason(id: string, question: string, send: (reason: string) => Promise<unknown>) {
   let sending: Promise<unknown> | undefined;
-  const save = (reason: string) =>
-    (sending = rereadIfUnknown(send(reason.trim())).then(() => notice.success('操作成功')));
+  async function terminate(reason: string) {
+    await rereadIfUnknown(send(reason.trim())).catch(async error => {
+      // If only the answer was lost, the dialog must not ask for a second try.
+      if (isClearRefusal(error) || !(await isTerminated(id))) throw error;
+    });
+    notice.success('操作成功');
+  }
+  const save = (reason: string) => (sending = terminate(reason));
   await askText('终止', { question, hint: '终止理由', limit: 200, save });
   // The user may have closed the dialog while the request was on its way.
   return sending?.then(

@@ -1,4 +1,5 @@
 import { refusal } from '#/core/CallFailed';
+import { reasonIn } from '#/core/handleError';
 import { path } from '#/core/path';
 import { decoded, XHttp } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
@@ -14,7 +15,7 @@ interface Order {
   workOrderQuantity: number | null;
 }
 
-/** Lists and pickers send `workOrderType`. The pages about one production order don't. */
+/** `workOrderType` is left out only by the pages 生产报工 and 工单详情. */
 export function mayReport({ id, workOrderQuantity }: Order, workOrderType?: 0 | 1) {
   const body = {
     productionWorkOrderId: id ?? '',
@@ -34,8 +35,8 @@ async function passes(asking: Promise<unknown>, unreadable?: string): Promise<bo
   const arrived = await busyHere(asking.then(answer => ({ answer: decoded(answer) })));
   if (!arrived) return false;
   if (!arrived.answer || typeof arrived.answer !== 'object') throw refusal(unreadable);
-  const { code, message, errorMessages } = Object(arrived.answer);
+  const { code, message } = Object(arrived.answer);
   if (code === 0) return true;
   if (code === 1) return confirm(String(message || '是否继续报工？'), { title: '提示' });
-  throw refusal(String(errorMessages?.[0] || message || '当前工单不可报工'));
+  throw refusal(reasonIn(arrived.answer) ?? '当前工单不可报工');
 }

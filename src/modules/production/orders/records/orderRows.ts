@@ -5,22 +5,6 @@ import { asText, lenient, wholePart } from '#/records/lenient';
 import { ProductionWorkOrderProgressResponseModel } from './figures';
 import { deliveredKeys, orderHeadKeys, orderKeys } from './orders';
 
-const orderRowKeys = {
-  ...orderHeadKeys,
-  ...skuKeys,
-  basicUnitId: text,
-  basicUnitName: text,
-  productionUnitId: text,
-  productionUnitName: text,
-  processQuantity: real,
-  plannedIssueQuantity: real,
-  assignTaskQuantity: real,
-  processReportQuantity: real,
-  workOrderReportQuantity: real,
-  issuedQuantity: real,
-  replenishedQuantity: real,
-};
-
 /** A production order in a list. Its four `…Progress` values go from 0 to 1. */
 export const WorkOrderItem = record('WorkOrderItem', {
   ...orderKeys,
@@ -102,7 +86,19 @@ export type ReworkOrderPageItem = RecordOf<typeof ReworkOrderPageItem>;
 
 /** A rework order in the picker. */
 export const ReworkOrderListItem = record('ReworkOrderListItem', {
-  ...orderRowKeys,
+  ...orderHeadKeys,
+  ...skuKeys,
+  basicUnitId: text,
+  basicUnitName: text,
+  productionUnitId: text,
+  productionUnitName: text,
+  processQuantity: real,
+  plannedIssueQuantity: real,
+  assignTaskQuantity: real,
+  processReportQuantity: real,
+  workOrderReportQuantity: real,
+  issuedQuantity: real,
+  replenishedQuantity: real,
   reworkOrderType: integer,
   sourceOrderId: text,
   sourceOrderNo: text,

@@ -12,7 +12,12 @@ import { DocumentFile } from '#/records/DocumentFile';
 import { DocumentTag } from '#/records/DocumentTag';
 import { asNumber, asText, lenient, rowsOf } from '#/records/lenient';
 import { ProductAndSkuOutput } from './ProductAndSkuOutput';
-import { ProductionWorkOrderProcess, WorkmanshipInfo, WorkmanshipProcessMaterial } from './route';
+import {
+  ProductionWorkOrderProcess,
+  ReworkRoute,
+  WorkmanshipInfo,
+  WorkmanshipProcessMaterial,
+} from './route';
 
 /** `workOrderStatus`: 0 not started, 1 in progress, 2 paused, 3 completed, 4 terminated. */
 export const orderHeadKeys = {
@@ -227,7 +232,7 @@ export const ReworkOrderDetailResponseModel = record('ReworkOrderDetailResponseM
   materials: rowsOf(ReworkOrderMaterial),
   attachments: rowsOf(LenientFile),
   tags: rowsOf(untyped),
-  workmanshipInfo: lenient(WorkmanshipInfo),
+  workmanshipInfo: lenient(ReworkRoute),
   costSetting: untyped,
   products: listOf(ReworkOrderProduct),
 });

@@ -1,7 +1,8 @@
 import { skuKeys } from '#/modules/production/records/keyGroups';
 import { ProductionFeature } from '#/modules/production/records/ProductionFeature';
-import { flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
+import { flag, integer, listOf, type RecordFields, type RecordOf, real, record, text } from '#/records/codec';
 import { DocumentFile } from '#/records/DocumentFile';
+import { lenient, rowsOf } from '#/records/lenient';
 
 const ofProcessKeys = {
   processManageId: text,
@@ -137,6 +138,32 @@ export const WorkmanshipInfo = record('WorkmanshipInfo', {
   workmanshipAttachments: listOf(DocumentFile),
 });
 export type WorkmanshipInfo = RecordOf<typeof WorkmanshipInfo>;
+
+/** The same table, but a value that does not fit counts as missing. */
+const lenientRecord = <Fields extends RecordFields>(name: string, fields: Fields) =>
+  record(
+    name,
+    Object.fromEntries(Object.entries(fields).map(([key, kind]) => [key, lenient(kind)])) as Fields,
+  );
+
+/** The server does not promise the kinds of values in the route of a rework order. One odd value must not hide the rest. */
+export const ReworkRoute = lenientRecord('ReworkRoute', {
+  ...WorkmanshipInfo.fields,
+  workmanshipProcess: rowsOf(
+    lenientRecord('ReworkRouteProcess', {
+      ...WorkmanshipProcess.fields,
+      workmanshipProcessMaterial: rowsOf(
+        lenientRecord('ReworkRouteMaterial', WorkmanshipProcessMaterial.fields),
+      ),
+      workmanshipProcessQueryProductionMaterials: rowsOf(
+        lenientRecord('ReworkRouteDocument', WorkmanshipProcessQueryProductionMaterial.fields),
+      ),
+      workmanshipProcessQueryProductionTools: rowsOf(
+        lenientRecord('ReworkRouteTool', WorkmanshipProcessQueryProductionTool.fields),
+      ),
+    }),
+  ),
+});
 
 /** A process as an order has planned it. */
 export const ProductionWorkOrderProcess = record('ProductionWorkOrderProcess', {

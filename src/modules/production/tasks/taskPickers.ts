@@ -3,6 +3,7 @@ import { showDateTime } from '#/core/dates';
 import { compare } from '#/core/decimal';
 import { XHttp } from '#/core/XHttp';
 import type { Field } from '#/kit/detail/Field';
+import { withoutBlanks } from '#/kit/list/filters';
 import { buttonPicker } from '#/kit/list/PickerPage';
 import type { ProcessReportTaskSelectPage } from '#/modules/production/pages';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
@@ -26,7 +27,7 @@ const runningTasks = (
   async load({ body, signal, quiet }, { allowsExceeding, order }) {
     const tasks = await XHttp.postJson(
       '/api/mes/produce-task/choose-list',
-      { ...body, ...order, workOrderType, completeStatuss: [1] },
+      { ...body, ...withoutBlanks(order ?? {}), workOrderType, completeStatuss: [1] },
       { as: required(listOf(TaskItem)), signal, quiet },
     );
     return { items: allowsExceeding ? tasks : tasks.filter(hasRest), received: tasks.length };
@@ -61,12 +62,12 @@ const productionList = runningTasks('生产任务', 0, [
   ['生产计划', 'producePlanNo'],
 ]);
 
-export const SelectTaskOfOrderPage = buttonPicker<TaskItem, Args>(
+export const TaskOfOrderPicker = buttonPicker<TaskItem, Args>(
   { ...productionList, title: '选择任务' },
   { isOffered: productionList.canChoose },
 );
 
-export default twoListPicker({
+export const TaskPicker = twoListPicker({
   title: '选择任务',
   production: productionList,
   rework: runningTasks('返工任务', 1, [
