@@ -274,6 +274,16 @@ test('by Wi-Fi in a browser: the page says that it can’t, and the field clock-
   expect(pushes()).toMatchObject([{ clockType: 1, attendanceRecordAddress: '江苏省苏州市吴中区' }]);
 });
 
+test('a shift that was chosen is shown, although the answer was lost', async () => {
+  const { demo, tap, said, back, sees } = await openClock({ account: '13800000008' });
+  await tap('修改排班');
+  demo.next('POST /api/attendance/set-usercurrentday-schedul', 'lost');
+  await tap('中班');
+  await said('网络连接错误');
+  await back();
+  await sees('上班 14:00');
+});
+
 test('a user without a shift chooses one and finds it in the schedule; one without a group is told so', async () => {
   const { tap, sees } = await openClock({ account: '13800000008' });
   await tap('修改排班');

@@ -44,8 +44,8 @@ async function scan(code: object) {
 
 const openTerminal = (attendanceMachineId: string) => scan({ code: 204, attendanceMachineId });
 
-test('a machine is added by scanning, and deleted', async () => {
-  const { page, see, tap, press, sent } = await openWith('ZW100/25#7');
+test('a machine is added by scanning, and deleted; after a lost answer the user is warned', async () => {
+  const { page, demo, see, tap, press, sent } = await openWith('ZW100/25#7');
   await page.getByRole('navigation').getByText('工作台').tap();
   await press('打卡');
   await tap(/^设置$/);
@@ -71,6 +71,16 @@ test('a machine is added by scanning, and deleted', async () => {
   await tap('仓库考勤机');
   await tap('删除考勤机');
   await page.getByText('仓库考勤机').waitFor({ state: 'detached' });
+
+  await tap('新增考勤机');
+  await tap('扫描二维码');
+  await page.getByLabel('考勤机名称').fill('车间考勤机');
+  demo.next('POST /api/attendance-machines/create', 'lost');
+  await press('保存');
+  await see('上次提交可能已成功');
+  await press('取消');
+  await press('确定');
+  await see('车间考勤机');
 });
 
 test('a refused face says why, a photo survives a lost line, and the employee becomes a member', async () => {
@@ -324,6 +334,27 @@ test('a new voice configuration keeps the others, also after a failed load', asy
     { ttsId: '2', startTime: '17:00:00', endTime: '21:00:00' },
     { ttsId: '3', startTime: '11:00', endTime: '12:30' },
   ]);
+});
+
+test('after a lost answer a terminal shows its true settings, and a new voice file is not sent twice', async () => {
+  const { demo, top, see, tap, press, pick, leave } = await openTerminal('machine-2');
+  await see(/模式$/);
+  demo.next(`PUT ${TERMINALS}/volume/update`, 'lost');
+  await pick('音量大小', '静音模式');
+  await top()
+    .getByRole('button', { name: /音量大小.*静音模式/ })
+    .waitFor();
+
+  await tap('语音设置');
+  await press('语音文件');
+  await press('新增语音文件');
+  await top().getByLabel('语音文案').fill('小心叉车');
+  demo.next(`POST ${TERMINALS}/voice/create`, 'lost');
+  await press('保存');
+  await see('上次提交可能已成功');
+  await leave();
+  await press('确定');
+  await see('小心叉车');
 });
 
 test('an empty answer is a failed load, and not the default settings', async () => {

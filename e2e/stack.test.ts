@@ -55,13 +55,21 @@ test('a double tap on a group of messages does not read the notification that ap
 });
 
 test('two presses on the home page leave the app, and it can be entered again', async () => {
-  const { page, back, title, tap } = await openApp();
+  const { page, back, title, tap, said } = await openApp();
   await tap('工作台');
   await back();
+  await said('再按一次退出程序');
   await page.waitForTimeout(1200);
-  await back(); // too late to count as the second
-  await expect.poll(title).toBe('工作台');
-  await back();
+  // Both presses are made inside the browser. On a busy machine, two steps of the test can be a second apart.
+  const hasStayed = await page.evaluate(async () => {
+    const moved = () => new Promise(resolve => addEventListener('popstate', resolve, { once: true }));
+    history.back(); // too late to count as the second
+    await moved();
+    await moved(); // the app has restored its entry
+    setTimeout(() => history.back());
+    return document.querySelector('.layer') !== null;
+  });
+  expect(hasStayed).toBe(true);
   await expect.poll(() => page.url()).toBe('about:blank');
   await page.goForward();
   await expect.poll(title).toBe('消息');

@@ -265,6 +265,24 @@ test('a schedule entry is made, edited and deleted, and the calendar follows', a
   await expect.poll(title).toBe(month);
 });
 
+test('a schedule entry whose answer was lost stays in its form, with a warning against saving it twice', async () => {
+  const app = await openApp();
+  await app.tap('日历');
+  await calendarDay(app, 0).tap();
+  await app.tap('新增日程');
+  await app.top().getByLabel('日程标题').fill('试模');
+  await endNow(app);
+  await choose(app, '重要程度', '重要');
+  app.demo.next(`POST ${CREATE}`, 'lost');
+  await app.press('保存');
+  await app.said('上次提交可能已成功');
+  expect(await app.top().getByLabel('日程标题').inputValue()).toBe('试模');
+  expect(app.sent(CREATE)).toHaveLength(1);
+  await app.back();
+  await app.press('确定');
+  await calendarDay(app, 0).getByText('试模').waitFor();
+});
+
 test('for an entry on a later day, the picker of the end opens on the start', async () => {
   const app = await openApp();
   await app.tap('日历');

@@ -35,6 +35,14 @@ export const toast = show('toast');
 /** Shows a short text with an icon. A new notice replaces the one on the screen. */
 export const notice = { success: show('success'), error: show('error'), info: show('info') };
 
+/** Hides the notice and answers its text. It first waits for the notice of a request that has just failed. */
+export async function takeNotice() {
+  await new Promise(resolve => setTimeout(resolve));
+  const text = notices.state.notice?.text;
+  notices.set({ notice: undefined });
+  return text;
+}
+
 /** Shows a banner until the user has answered it. A later one covers it. */
 export const showBanner = (banner: Banner) => notices.set({ banners: [...notices.state.banners, banner] });
 export const hideBanner = (banner: Banner) =>

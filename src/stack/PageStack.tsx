@@ -14,22 +14,12 @@ export function usePage<Result = void>(): Pick<Layer<Result>, 'close' | 'back' |
   return use(LayerContext)!;
 }
 
-/** Lets a page with unsaved work ask before the user leaves it by the back arrow or the back button. */
-export function useLeaveGuard(hasChanges: boolean, ask: () => boolean | Promise<boolean>) {
+/** Lets a page decide whether the back arrow or the back button closes it. For unsaved work, use `useLeaveQuestion`. */
+export function useLeaveGuard(isGuarded: boolean, ask: () => boolean | Promise<boolean>) {
   const layer = use(LayerContext)!;
   useEffect(() => {
-    layer.mayLeave = hasChanges ? ask : undefined;
+    layer.mayLeave = isGuarded ? ask : undefined;
   });
-  // Before a reload the browser asks with its own words.
-  useEffect(() => {
-    if (!hasChanges) return;
-    const askFirst = (event: BeforeUnloadEvent) => {
-      event.preventDefault();
-      event.returnValue = true; // for browsers before Chromium 119
-    };
-    window.addEventListener('beforeunload', askFirst);
-    return () => window.removeEventListener('beforeunload', askFirst);
-  }, [hasChanges]);
 }
 
 /** False while another page covers this one. Covered pages keep running, but a camera should stop. */

@@ -117,7 +117,7 @@ test('the lines of a replaced source are not completed, and saving waits for tho
   const { form, sources, batches, choose } = open({ lines: named('a1', 'a2') });
   const save = vi.fn();
   void choose('B');
-  void form.isReady().then(save);
+  void form.isComplete().then(save);
   await batches.answer(0, { batchNo: 'PC1' });
   await sources.answer(0, { lines: named('b') });
   await batches.answer(1, { batchNo: 'PC2' });
@@ -135,28 +135,28 @@ test('a failure costs one line its values; after a lost answer they are asked fo
   expect(notices.state.notice?.text).toBe('没有编码规则');
   await batches.fail(1, lost);
   await batches.answer(2, { batchNo: 'PC1' });
-  const isReady = form.isReady();
+  const isComplete = form.isComplete();
   await batches.answer(3, { batchNo: 'PC2' });
-  expect(await isReady).toBe(true);
+  expect(await isComplete).toBe(true);
   expect(form.values.lines.map(line => line.batchNo)).toEqual([undefined, 'PC2', 'PC1']);
 });
 
-test('three failures in a row stop the asking; they hold the sending back once, not for ever', async () => {
+test('three failures in a row stop the asking; the form is not complete until all numbers have come', async () => {
   const { form, batches } = open({ lines: named('a', 'b', 'c', 'd') });
   const failThree = async (first: number) => {
     for (const index of [0, 1, 2]) await batches.fail(first + index, lost);
   };
   await failThree(0);
   expect(batches.asked).toHaveLength(3);
-  expect((await Promise.all([form.isReady(), failThree(3)]))[0]).toBe(false);
-  expect((await Promise.all([form.isReady(), failThree(6)]))[0]).toBe(true);
+  expect((await Promise.all([form.isComplete(), failThree(3)]))[0]).toBe(false);
+  expect((await Promise.all([form.isComplete(), failThree(6)]))[0]).toBe(false);
 });
 
 test('a date that is picked before the first number has come still gets into the number', async () => {
   const { form, lines, batches, renewals } = open({ lines: named('a') });
   const save = vi.fn();
   lines.change(form.values.lines[0]!, { made: '0501' });
-  void form.isReady().then(save);
+  void form.isComplete().then(save);
   await batches.answer(0, { batchNo: 'PC1' });
   expect(renewals.asked[0]!.about).toMatchObject({ batchNo: 'PC1', made: '0501' });
   expect(save).not.toHaveBeenCalled();
@@ -170,12 +170,12 @@ test('a date that is picked before the first number has come still gets into the
   expect(form.values.lines[0]!.batchNo).toBe('typed');
 });
 
-test('sending waits for proposed lines, and stops if they fail', async () => {
+test('sending waits for proposed lines, and hears that they have failed', async () => {
   const proposals = slow<readonly Line[]>();
   const { form } = open({ proposeLines: proposals.ask });
-  const isReady = form.isReady();
+  const isComplete = form.isComplete();
   await proposals.fail(0, lost);
-  expect(await isReady).toBe(false);
+  expect(await isComplete).toBe(false);
 });
 
 test('a saved document completes only the lines that are added, and only while its form is open', async () => {

@@ -1,9 +1,10 @@
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import type { FormBody, OwnRow } from '#/kit/form/fields';
-import { formPage } from '#/kit/form/formPage';
+import { formPage, sendAnywayButtons } from '#/kit/form/formPage';
 import type { FormSection } from '#/kit/form/sections';
 import { busyHere } from '#/kit/load/busyHere';
+import { confirm } from '#/ui/overlays';
 import { callRoute } from './callRoute';
 import type {
   DocumentFormArgs,
@@ -86,6 +87,11 @@ export function documentForm<Head extends object, Line extends object>(
     number: { ...definition.number, isNew: ({ id }) => !id },
     sections,
     checks: definition.checks,
+    // Some kinds may be saved without lines. The user may have counted on proposed lines that did not come.
+    ask: async (_args, { lines }) =>
+      lines.length || (await confirm('还没有添加产品，仍要提交吗？', sendAnywayButtons))
+        ? 'close'
+        : undefined,
     sends: definition.sends,
     submitLabel: definition.submitLabel,
     noticeKind: definition.noticeKind,

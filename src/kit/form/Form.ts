@@ -14,7 +14,6 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
   /** Requests that have failed, and are made again before sending. */
   private readonly missing = new Set<() => Promise<unknown>>();
   private failures = 0;
-  private wasHeldBack = false;
 
   constructor(
     values: Values,
@@ -65,15 +64,11 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
     });
   };
 
-  /**
-   * Waits until no answer is missing. False if one has failed meanwhile: the user must see that before the form is sent.
-   * It is never false twice in a row, so a service that stays broken does not lock the form.
-   */
-  async isReady() {
+  /** Waits for all answers. False if one is still missing: the user must know that before the form is sent. */
+  async isComplete() {
     const failuresBefore = this.failures;
     for (const request of [...this.missing]) this.ask(request);
     while (this.running.size) await Promise.allSettled(this.running);
-    this.wasHeldBack = this.failures > failuresBefore && !this.wasHeldBack;
-    return !this.wasHeldBack;
+    return this.failures === failuresBefore;
   }
 }

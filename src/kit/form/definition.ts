@@ -48,7 +48,7 @@ export type FormContentDefinition<Values extends object, Args extends object, Re
   /** Keys that go into `body` although no row has them, such as the id of something that was picked. */
   sends?: readonly (keyof Values)[];
   /** Asked after the checks. With 'stay' the form stays open after sending and gets a new number. Undefined sends nothing. */
-  ask?(args: Args): Promise<'close' | 'stay' | undefined>;
+  ask?(args: Args, values: Values): Promise<'close' | 'stay' | undefined>;
   /**
    * Sends the form. Returns what the page answers; with undefined the form stays open.
    * `isResent`: the number was taken, and the form is sent again with a new one.

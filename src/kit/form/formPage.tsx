@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isClearRefusal } from '#/core/CallFailed';
-import { notice, toast } from '#/core/notices';
+import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { sendOnce } from '#/core/sendOnce';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
@@ -14,6 +14,7 @@ import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
 import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { confirm } from '#/ui/overlays';
 import type { FormContentDefinition, FormDefinition } from './definition';
 import { drawnSection } from './drawnSection';
 import { Form } from './Form';
@@ -23,6 +24,26 @@ import { useLeaveQuestion } from './useLeaveQuestion';
 import { useNumber } from './useNumber';
 
 const notices = { ...notice, toast };
+
+export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
+
+/** The user decides, so a service that stays broken does not lock the form. */
+async function maySendIncomplete() {
+  // The notice of the failure would cover the question, so its text moves into the dialog.
+  const reason = await takeNotice();
+  const question = '部分内容加载失败，没有自动填入。仍要提交吗？';
+  return confirm(
+    reason ? (
+      <>
+        {question}
+        <p className="mt-6 text-13 text-faint">{reason}</p>
+      </>
+    ) : (
+      question
+    ),
+    sendAnywayButtons,
+  );
+}
 
 /**
  * A page to fill in and send. A double tap sends once. After a failure the form stays as it was filled in.
@@ -103,27 +124,32 @@ function OpenForm<Values extends object, Args extends object, Result>({
     return formNumber ? formNumber.send(request) : request();
   }
 
+  /** The user is sent to the list to look whether it was saved. So the list is read again when the form closes. */
+  function rereadIfMaybeSaved(error: unknown): undefined {
+    if (isClearRefusal(error)) return;
+    if (closing.aborted) void rereadOpenPages();
+    else closing.addEventListener('abort', rereadOpenPages);
+  }
+
   async function submit() {
-    if (!(await form.isReady()) || closing.aborted) return;
+    const isComplete = await form.isComplete();
+    if (closing.aborted) return;
     if (uploads.problem) return toast(uploads.problem);
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) {
       if (problem.line) scrollToLine(problem.line, 'end'); // its rows stand at its end
       return notices[problem.noticeKind ?? noticeKind](problem.message);
     }
-    const afterwards = definition.ask ? await definition.ask(args) : 'close';
+    if (!isComplete && !(await maySendIncomplete())) return;
+    const afterwards = definition.ask ? await definition.ask(args, form.values) : 'close';
     if (!afterwards) return;
 
     const sending = send();
     // If the user leaves while the request runs, the page beneath still gets the result.
     willAnswer(
-      sending.catch(() => undefined).then(result => (lastResult.current = result ?? lastResult.current)),
+      sending.catch(rereadIfMaybeSaved).then(result => (lastResult.current = result ?? lastResult.current)),
     );
-    const result = await sending.catch(error => {
-      // The user is told to look into the list, so it must show whether the form has arrived.
-      if (!isClearRefusal(error)) closing.addEventListener('abort', rereadOpenPages);
-      throw error;
-    });
+    const result = await sending;
     if (result === undefined) return;
 
     closeQuestion();

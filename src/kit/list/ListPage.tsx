@@ -68,36 +68,27 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   args: Args;
   /** A filter that several tabs share. */
   filter?: FilterValues<Fields>;
-  /** With search, filters and the button in the corner. Without it there are only the rows. */
-  whole?: boolean;
   /** Gets the number of rows, to show that in the title of the tab. */
   onTotal?(total: number): void;
 }
 
-/** A list in a tab of another page. It starts again when the values in `args` change. */
+/** A list in a tab of another page, with its search and its filters. It starts again when the values in `args` change. */
 export function ListTab<Row, Args extends object, Fields extends FilterFields>(
   props: ListTabProps<Row, Args, Fields>,
 ) {
-  const { definition, args, filter, whole, onTotal } = props;
+  const { definition, args, filter, onTotal } = props;
   const list = useList(definition, args, { filter });
   const { total } = useStore(list);
   const tell = useEffectEvent((rowCount: number) => onTotal?.(rowCount));
   useEffect(() => {
     if (total !== undefined) tell(total);
   }, [total]);
-  const Content = whole ? WholeList : ListRows;
-  return <Content definition={definition} args={args} list={list} />;
+  return <WholeList definition={definition} args={args} list={list} />;
 }
 
-/** A tab with only the rows of a list, for `tabs` of a detail page: `listTab(contactPersons, { customerId })`. */
+/** A list as one of `tabs`: `listTab(contactPersons, { customerId })`. */
 export const listTab = <Row, Args extends object, Fields extends FilterFields>(
   definition: ListDefinition<Row, Args, Fields>,
   args: NoInfer<Args>,
   title = forArgs(definition.title, args),
 ) => ({ title, content: <ListTab definition={definition} args={args} /> });
-
-/** A tab of a page that is about this list: with its search and its filters. */
-export const wholeListTab: typeof listTab = (definition, args, title = forArgs(definition.title, args)) => ({
-  title,
-  content: <ListTab whole definition={definition} args={args} />,
-});

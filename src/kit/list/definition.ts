@@ -44,7 +44,7 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   open?(row: Row, args: Args): Promise<unknown>;
   /** A button in the title bar of a list page or a picker. */
   create?: { label: string; open(args: Args): Promise<unknown> };
-  /** A round button in the lower corner, on a `listPage` and in a `<ListTab whole>`. */
+  /** A round button in the lower corner. A picker does not show it. */
   corner?: { label: string; Icon: ComponentType; open(args: Args): Promise<unknown> };
   /** Buttons at the foot of a card. A dangerous one is red. If it has no `question`, it hides behind a swipe to the left and is tapped twice. */
   rowActions?(row: Row, args: Args): readonly Action[];

@@ -68,7 +68,7 @@ export function homePage<Row, Args extends HomeArgs, PageArgs extends object = {
                   {states ? (
                     <StateTabs definition={definition} args={view.args(args)} members={members} />
                   ) : (
-                    <ListTab whole definition={list} args={view.args(args)} />
+                    <ListTab definition={list} args={view.args(args)} />
                   )}
                 </div>
               ))}
@@ -122,7 +122,6 @@ function StateTabs<Row, Args extends HomeArgs>({ definition, args, members }: St
         ),
         content: (
           <ListTab
-            whole
             definition={list}
             args={{ ...args, state: value }}
             onTotal={total => setTotals(before => ({ ...before, [value]: total }))}

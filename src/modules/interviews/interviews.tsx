@@ -3,7 +3,7 @@ import { XEvent } from '#/core/XEvent';
 import { FilterButton } from '#/kit/filter/FilterButton';
 import { type SavedFilter, useFilter } from '#/kit/filter/useFilter';
 import type { ListDefinition } from '#/kit/list/definition';
-import { ListTab, wholeListTab } from '#/kit/list/ListPage';
+import { ListTab, listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -38,7 +38,7 @@ const interviews: ListDefinition<InterviewItem, InterviewListArgs> = {
 
 /** One of the two lists, without a title bar. */
 export const InterviewListPage: Page<InterviewListArgs> = args => (
-  <ListTab whole definition={interviews} args={args} />
+  <ListTab definition={interviews} args={args} />
 );
 
 export const InterviewPage: Page<InterviewUser> = user => {
@@ -51,7 +51,7 @@ export const InterviewPage: Page<InterviewUser> = user => {
         <FilterButton isOn={isOn} onClick={() => void push(InterviewFilterPage, { scope: user.scope })} />
       }
     >
-      <VipTabBarView even tabs={roles.map(type => wholeListTab(interviews, { ...user, type, filter }))} />
+      <VipTabBarView even tabs={roles.map(type => listTab(interviews, { ...user, type, filter }))} />
     </Screen>
   );
 };

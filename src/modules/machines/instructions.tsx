@@ -1,7 +1,7 @@
 import { showDateTime } from '#/core/dates';
 import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
-import { listPage, wholeListTab } from '#/kit/list/ListPage';
+import { listPage, listTab } from '#/kit/list/ListPage';
 import { required } from '#/records/codec';
 import { type Page, push } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
@@ -48,9 +48,7 @@ export const CmdManagePage: Page<{ machineId: string }> = ({ machineId }) => (
   <Screen title="指令管理">
     <VipTabBarView
       even
-      tabs={([1, 2] as const).map(executeProgress =>
-        wholeListTab(instructions, { machineId, executeProgress }),
-      )}
+      tabs={([1, 2] as const).map(executeProgress => listTab(instructions, { machineId, executeProgress }))}
     />
   </Screen>
 );

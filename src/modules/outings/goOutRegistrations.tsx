@@ -2,7 +2,7 @@ import { showDate, showDateTime } from '#/core/dates';
 import { signedInUser } from '#/core/signedInUser';
 import { loadManagedUnits } from '#/kit/choices/departments';
 import type { ListDefinition } from '#/kit/list/definition';
-import { wholeListTab } from '#/kit/list/ListPage';
+import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { usePageLists } from '#/kit/list/usePageLists';
 import { TryAgainBar } from '#/kit/load/TryAgain';
@@ -41,8 +41,8 @@ const myOutings: ListDefinition<GoOutItem> = {
   ),
 };
 
-const mine = wholeListTab(myOutings, {});
-const managed = wholeListTab(
+const mine = listTab(myOutings, {});
+const managed = listTab(
   { ...myOutings, title: '我管理的', load: pagedRows('/api/gooutregistration/page', GoOutItem) },
   {},
 );

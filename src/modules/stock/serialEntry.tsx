@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { useLeaveGuard } from '#/stack';
+import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { CloseIcon } from '#/ui/icons';
-import { confirm } from '#/ui/overlays';
 import type { EnteredSerial } from './enterSerials';
 
 export const numbersOf = (entries: readonly EnteredSerial[]) =>
@@ -15,7 +14,7 @@ export function withSerials(entries: readonly EnteredSerial[], more: readonly En
 
 /** The back button does not throw away what was scanned without a question. "取消" does. */
 export const useSerialsGuard = (isChanged: boolean) =>
-  useLeaveGuard(isChanged, () => confirm('序列号尚未保存，确定离开吗？'));
+  useLeaveQuestion(isChanged, '序列号尚未保存，确定离开吗？');
 
 interface SerialChipsProps {
   serials: readonly string[];

@@ -1,7 +1,7 @@
 import { FilterButton } from '#/kit/filter/FilterButton';
 import { filterQuery, type SavedFilter, useFilter } from '#/kit/filter/useFilter';
 import type { ListDefinition } from '#/kit/list/definition';
-import { wholeListTab } from '#/kit/list/ListPage';
+import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -52,7 +52,7 @@ export const PersonalAgencyPage: Page<AgencyUser> = user => {
         <FilterButton isOn={isOn} onClick={() => void push(PersonalAgencyFilterPage, toDoFilterArgs())} />
       }
     >
-      <VipTabBarView even tabs={views.map(view => wholeListTab(personalToDos, { ...user, view, filter }))} />
+      <VipTabBarView even tabs={views.map(view => listTab(personalToDos, { ...user, view, filter }))} />
       <IconButton
         label="新增待办"
         className="absolute right-15 bottom-12 size-48 rounded-full bg-brand text-white shadow-button"

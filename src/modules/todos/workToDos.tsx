@@ -50,7 +50,7 @@ export const WorkAgencyListPage: Page<WorkListArgs> = ({ onCount, ...args }) => 
     return openWorkToDo(toDo, { signal, onRefused: close });
   }
 
-  return <ListTab whole definition={{ ...workToDos, open }} args={args} onTotal={onCount} />;
+  return <ListTab definition={{ ...workToDos, open }} args={args} onTotal={onCount} />;
 };
 
 const counted = (title: string, count: number) => (

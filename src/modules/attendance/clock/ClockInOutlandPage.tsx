@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { useClosing } from '#/kit/load/useClosing';
 import { MapSearchPage } from '#/modules/places';
 import { distance } from '#/phone/points';
-import { push, showOverlay, useLeaveGuard, usePage } from '#/stack';
+import { push, showOverlay, usePage } from '#/stack';
 import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
 import { MapView, UNKNOWN_SIGHT } from '#/ui/MapView';
-import { confirm } from '#/ui/overlays';
 import { type ClockDay, type ClockResult, isOldRules } from './ClockDay';
 import { ClockDraft } from './ClockDraft';
 import { DraftPhoto, DraftRemark } from './DraftFields';
@@ -54,7 +54,7 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
 
   const { remark, photo } = useStore(draft);
   const hasUpload = useStore(draft.uploads).all.length > 0;
-  useLeaveGuard(!!remark.trim() || !!photo || hasUpload, () => confirm('还没有打卡，确定离开吗？'));
+  useLeaveQuestion(!!remark.trim() || !!photo || hasUpload, '还没有打卡，确定离开吗？');
 
   function showPlace() {
     if (place) setSight({ center: place, zoom: PLACE_ZOOM });

@@ -10,7 +10,7 @@ import { enumOptions, optionsOf } from '#/kit/filter/enumOptions';
 import { CreateButton } from '#/kit/list/CreateButton';
 import type { ListDefinition } from '#/kit/list/definition';
 import type { FilterFields } from '#/kit/list/filters';
-import { listPage, wholeListTab } from '#/kit/list/ListPage';
+import { listPage, listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
@@ -136,7 +136,7 @@ export function CustomerSeaPage() {
       <Loaded of={pools}>
         {({ items }) =>
           items.length ? (
-            <VipTabBarView tabs={items.map(pool => wholeListTab(customerList(POOL, pool), {}))} />
+            <VipTabBarView tabs={items.map(pool => listTab(customerList(POOL, pool), {}))} />
           ) : (
             <Empty text="暂无权限查看任何分组数据" />
           )

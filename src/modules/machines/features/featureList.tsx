@@ -102,7 +102,7 @@ export const FeatureListPage: Page<OfTenant> = ({ tenantId }) => {
       title="特征管理"
       action={<FilterButton isOn={isOn} onClick={() => void push(FeatureFilterPage, {})} />}
     >
-      <ListTab whole definition={employees} args={{ tenantId, conditions }} />
+      <ListTab definition={employees} args={{ tenantId, conditions }} />
     </Screen>
   );
 };

@@ -1,7 +1,7 @@
 import { showDate } from '#/core/dates';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import type { ListDefinition } from '#/kit/list/definition';
-import { wholeListTab } from '#/kit/list/ListPage';
+import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
@@ -65,7 +65,7 @@ export default function DeliveryOrderHomePage() {
       <Loaded of={methods}>
         {methods => {
           const tabs = deliveryTabs(methods).map(({ value, label }) =>
-            wholeListTab(deliveries, { deliveryMethod: value }, label),
+            listTab(deliveries, { deliveryMethod: value }, label),
           );
           return tabs.length ? <VipTabBarView tabs={tabs} even={tabs.length < 4} /> : <Empty />;
         }}

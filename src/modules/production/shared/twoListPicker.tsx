@@ -37,7 +37,7 @@ export function twoListPicker<Row, ReworkRow, Args extends object, Result>(
       ];
       return {
         title: list.title,
-        content: <ListTab whole definition={{ ...list, rowActions, hasWideButtons: true }} args={args} />,
+        content: <ListTab definition={{ ...list, rowActions, hasWideButtons: true }} args={args} />,
       };
     }
     const tabs = [tabOf(picker.production), tabOf(picker.rework)];
