@@ -14,6 +14,7 @@ const measurements: Record<string, () => Promise<{ default(bench: Bench): Promis
   memory: () => import('./measurements/memory'),
   cockpit: () => import('./measurements/cockpit'),
   customers: () => import('./measurements/customers'),
+  dashboard: () => import('./measurements/dashboard'),
   clockIn: () => import('./measurements/clockIn'),
 };
 

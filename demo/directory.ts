@@ -74,6 +74,15 @@ export function directory(api: Api) {
     'tenant',
   );
   api.get(
+    '/api/identity/organization-units/:id/ou-members/CRM',
+    ({ session, params }) => ({
+      items: colleagues(session.organisation!)
+        .filter(({ department }) => idOfUnit(department) === params.id)
+        .map(({ id, name, phone }) => ({ id, name, userName: phone })),
+    }),
+    'tenant',
+  );
+  api.get(
     '/api/app-employee/get-current-user-company-info',
     ({ session }) => {
       const organisation = session.organisation!;

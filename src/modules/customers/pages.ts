@@ -1,5 +1,4 @@
 import type { TokenScope } from '#/core/XHttp';
-import { notBuilt } from '#/modules/pending';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { lazyPage, type Page } from '#/stack';
 import type {
@@ -36,18 +35,21 @@ export const CrmWorkbenchQuickSettingPage: Page = lazyPage(
   () => import('./home/CrmWorkbenchQuickSettingPage'),
 );
 /** 客户地图. `queryType` is 1 for 负责, 2 for 参与 and 3 for 管理. `groupId` is a pool. */
-export const CustomerMapPage: Page<{ queryType?: number; groupId?: string }> = notBuilt('客户地图');
+export const CustomerMapPage: Page<{ queryType?: number; groupId?: string }> = lazyPage(
+  () => import('./home/CustomerMapPage'),
+);
 
 // statistics/
 
 /** 仪表盘 */
-export const CrmStatisticsPage: Page = notBuilt('仪表盘');
-/** The rows behind one figure of 仪表盘. Without a type it is empty. */
+export const CrmStatisticsPage: Page = lazyPage(() => import('./statistics/CrmStatisticsPage'));
+/** 统计明细: the rows behind one figure of 仪表盘. Without a type it is empty. */
 export const StatisticsListPage: Page<{ type?: StatisticType; title?: string; query?: StatisticsQuery }> =
-  notBuilt('统计明细');
+  lazyPage(() => import('./statistics/StatisticsListPage'));
 /** 跟进或拜访记录, of one customer. */
-export const CustomerRecordTabPage: Page<{ customerId: string; customerName?: string | null }> =
-  notBuilt('跟进或拜访记录');
+export const CustomerRecordTabPage: Page<{ customerId: string; customerName?: string | null }> = lazyPage(
+  () => import('./statistics/CustomerRecordTabPage'),
+);
 
 // customer/
 

@@ -1,4 +1,3 @@
-import { notBuilt } from '#/modules/pending';
 import type { DepartmentScopeResponseModel } from '#/records/DepartmentScopeResponseModel';
 import { lazyPage, type Page } from '#/stack';
 import type { Crumb } from './Breadcrumb';
@@ -23,11 +22,15 @@ export const SelectPeoplePage: Page<{ chosen?: readonly ContactsTitleList[] }, r
 
 /** 选择部门 */
 export const SelectDepartmentPage: Page<{}, DepartmentScopeResponseModel> = lazyPage(
-  () => import('./SelectDepartmentPage'),
+  () => import('./selectDepartments'),
+  'SelectDepartmentPage',
 );
 
 /** 选择部门: several of those that the user may see. */
-export const SelectDepartmentsPage: Page<{}, readonly DepartmentScopeResponseModel[]> = notBuilt('选择部门');
+export const SelectDepartmentsPage: Page<{}, readonly DepartmentScopeResponseModel[]> = lazyPage(
+  () => import('./selectDepartments'),
+  'SelectDepartmentsPage',
+);
 
 /** 选择人员: members of the departments that the user may see. */
-export const SelectMembersPage: Page<{}, readonly OuMember[]> = notBuilt('选择人员');
+export const SelectMembersPage: Page<{}, readonly OuMember[]> = lazyPage(() => import('./SelectMembersPage'));

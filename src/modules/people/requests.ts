@@ -7,6 +7,7 @@ import {
   CurrentUserCompanyInfoResponseModel,
 } from './records/CurrentUserCompanyInfoResponseModel';
 import { EmployeeInfoResponseModel } from './records/EmployeeInfoResponseModel';
+import { OrganizationUnitsOuMembersResponseModel } from './records/OrganizationUnitsOuMembersResponseModel';
 
 const asUnitContent = required(ChildOrganizationAndEmployeeResponseModel);
 
@@ -40,5 +41,11 @@ export const loadDepartmentsInScope = (signal: AbortSignal) =>
   XHttp.get('/api/data-permission/department-scope', {
     params: { moduleName: 'CRM', permissionName: 'CRM.Dashboard' },
     as: listOf(DepartmentScopeResponseModel),
+    signal,
+  });
+
+export const loadDepartmentMembers = (id: string, signal: AbortSignal) =>
+  XHttp.get(path`/api/identity/organization-units/${id}/ou-members/CRM`, {
+    as: required(OrganizationUnitsOuMembersResponseModel),
     signal,
   });

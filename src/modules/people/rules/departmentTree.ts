@@ -36,3 +36,30 @@ export function withAllBelow<Unit extends InTree>(
   addBelow(parent);
   return [...found];
 }
+
+/**
+ * A tap ticks or unticks a department with all below it. A parent is ticked when all its children are, and loses its
+ * tick when none is.
+ */
+export function afterDepartmentTap<Unit extends InTree>(
+  all: readonly Unit[],
+  chosen: readonly Unit[],
+  tapped: Unit,
+): readonly Unit[] {
+  const branch = withAllBelow(all, [tapped], tapped);
+  const ticked = new Set(
+    chosen.includes(tapped)
+      ? chosen.filter(one => !branch.includes(one))
+      : withAllBelow(all, [...chosen, tapped], tapped),
+  );
+  const parentOf = ({ parentId }: Unit) => all.find(({ id }) => id !== null && id === parentId);
+  // Parents may form a circle.
+  const passed = new Set([tapped]);
+  for (let parent = parentOf(tapped); parent && !passed.has(parent); parent = parentOf(parent)) {
+    passed.add(parent);
+    const children = subDepartments(all, parent).filter(({ id }) => id !== null);
+    if (!children.some(child => ticked.has(child))) ticked.delete(parent);
+    else if (children.every(child => ticked.has(child))) ticked.add(parent);
+  }
+  return [...ticked];
+}
