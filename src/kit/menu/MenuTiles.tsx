@@ -23,7 +23,7 @@ interface MenuTilesProps {
 export const MenuTiles = ({ title, tiles, columns, needsCompany }: MenuTilesProps) => (
   <section className="mt-10 rounded-12 bg-card shadow-card">
     {title && <AnchorTitle title={title} />}
-    <div className={`grid px-4 py-4 ${columns === 3 ? 'grid-cols-3' : 'grid-cols-4'}`}>
+    <div className={`grid px-4 py-4 ${columns === 3 ? 'grid-cols-3 text-13' : 'grid-cols-4 text-12'}`}>
       {tiles.map(tile => (
         <Tile key={tile[0]} tile={tile} needsCompany={needsCompany} />
       ))}
@@ -37,7 +37,7 @@ function Tile({ tile: [title, Icon, target], needsCompany }: { tile: MenuTile; n
     return 'open' in target ? target.open() : push(target, {});
   });
   return (
-    <button className="pressable flex flex-col items-center gap-8 py-12 text-13" onClick={tap}>
+    <button className="pressable flex flex-col items-center gap-8 py-12" onClick={tap}>
       <span className="grid size-48 place-items-center rounded-12 bg-brand-soft text-brand">
         <Icon className="size-26" />
       </span>

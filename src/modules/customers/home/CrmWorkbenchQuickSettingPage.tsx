@@ -82,7 +82,7 @@ function Entry({ entry, isSelected, onBadge }: EntryProps & { isSelected?: boole
   const [title, Icon] = tileOfEntry(entry);
   const Sign = isSelected ? MinusIcon : PlusIcon;
   return (
-    <div className="relative flex flex-col items-center gap-8 py-12 text-13">
+    <div className="relative flex flex-col items-center gap-8 py-12 text-12">
       <span className="grid size-48 place-items-center rounded-12 bg-brand-soft text-brand">
         <Icon className="size-26" />
       </span>

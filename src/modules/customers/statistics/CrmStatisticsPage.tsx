@@ -37,12 +37,18 @@ export default function CrmStatisticsPage() {
   // These need no scope, so they are asked for at once.
   const mine = useLoad(async signal => ({ answers: await loadMyFigures(signal) }));
   const [chosen, setChosen] = useState<DashboardScope>();
+
+  function choose(scope: DashboardScope) {
+    setChosen(scope);
+    void mine.reload();
+  }
+
   return (
     <Screen title="仪表盘">
       <Loaded of={start}>
         {({ offered, scope }) => (
           <>
-            <ScopeBar scope={chosen ?? scope} offered={offered} userId={userId} onChange={setChosen} />
+            <ScopeBar scope={chosen ?? scope} offered={offered} userId={userId} onChange={choose} />
             <Sections scope={chosen ?? scope} mine={mine} />
           </>
         )}
