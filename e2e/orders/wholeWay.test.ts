@@ -48,6 +48,24 @@ async function cockpitFigures(app: App) {
   return { received, ordered, shipped };
 }
 
+/** Reads the sales of the user in 仪表盘, and comes back. */
+async function dashboardFigures(app: App) {
+  async function figure(title: string) {
+    const tile = app.button(
+      new RegExp(`^${title}，\\d`),
+      app.top().getByRole('region', { name: '销售简报' }),
+    );
+    return Number(await tile.locator('b').textContent());
+  }
+  await app.openTile('客户管理');
+  await app.tap(/^仪表盘$/);
+  const figures = { sold: await figure('销售订单金额'), paid: await figure('已回款金额') };
+  await backTo(app, '工作台');
+  return figures;
+}
+
+const allFigures = async (app: App) => ({ ...(await cockpitFigures(app)), ...(await dashboardFigures(app)) });
+
 /** The storekeeper, on another phone, makes the outbound order and reviews it. */
 async function shipOrder({ demo }: App, orderNo: string) {
   const store = await openWarehouse({ demo, account: '13800000002' });
@@ -74,7 +92,7 @@ test('an order is entered, paid, shipped and signed for, and all pages agree on 
   const total = ORDER_AMOUNTS.total.toFixed(2);
   await app.page.context().grantPermissions(['geolocation']);
   await app.page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
-  const before = await cockpitFigures(app);
+  const before = await allFigures(app);
 
   await openOrderForm(app);
   await chooseCustomer(app, SMALL_CREDIT_CUSTOMER);
@@ -118,9 +136,11 @@ test('an order is entered, paid, shipped and signed for, and all pages agree on 
   await opened('交货单详情');
   await backTo(app, '交货单', '订单管理工作台', '工作台');
 
-  const after = await cockpitFigures(app);
+  const after = await allFigures(app);
   expect(after.ordered - before.ordered).toBeCloseTo(ORDER_AMOUNTS.total);
   expect(after.received - before.received).toBeCloseTo(ORDER_AMOUNTS.total);
+  expect(after.sold - before.sold).toBeCloseTo(ORDER_AMOUNTS.total);
+  expect(after.paid - before.paid).toBeCloseTo(ORDER_AMOUNTS.total);
   expect(after.shipped - before.shipped).toBeCloseTo(COST_OF_GOODS);
 
   await openSalesOrders(app);
