@@ -30,7 +30,9 @@ function unitCostsOf({ output }: ReportedOutput) {
   };
 }
 
-const yieldOf = ({ good, quantity }: ReportedOutput) => (quantity ? toCents((good / quantity) * 100) : null);
+/** There is none until the pieces are sorted into good ones, rework and scrap. */
+const yieldOf = ({ good, rework, scrap, quantity }: ReportedOutput) =>
+  quantity && good + rework + scrap ? toCents((good / quantity) * 100) : null;
 
 export function productionDayRoutes(api: Api) {
   api.get(

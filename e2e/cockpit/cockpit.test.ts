@@ -122,6 +122,7 @@ test('a failed refresh keeps the figures and says so; a failed first load can be
   demo.next('GET /api/mcs/production/report-work/production-gross', 'drop');
   await openTab(app, '生产');
   await app.said('网络连接错误');
+  await app.button(/^日期 /).waitFor();
   await press('重新加载');
   await shownTab(app).getByText('日生产总值').waitFor();
 });

@@ -74,7 +74,7 @@ export function ProductionTab() {
     },
     { date: dayStartWithOffset(day) },
   );
-  const { total = 0, isLoaded } = useStore(list);
+  const { total = 0, isLoaded, failed } = useStore(list);
 
   const dayButton = (
     <button
@@ -119,8 +119,12 @@ export function ProductionTab() {
   // Folded reports are not drawn, so no further page is asked for.
   if (isLoaded && !showsReports) return <div className="overflow-y-auto pt-10">{head}</div>;
   return (
-    <Rows list={list} head={head}>
-      {report => <DayReportCard row={report} />}
-    </Rows>
+    <>
+      {/* If a day can't be loaded, the user can still choose another one. */}
+      {!isLoaded && failed && <div className="flex justify-center pt-10">{dayButton}</div>}
+      <Rows list={list} head={head}>
+        {report => <DayReportCard row={report} />}
+      </Rows>
+    </>
   );
 }

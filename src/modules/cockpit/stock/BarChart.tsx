@@ -18,16 +18,8 @@ export function BarChart({ bars }: { bars: readonly Bar[] }) {
   const top = ticks.at(-1)!;
   const heightOf = (value: number) => `${(Math.max(0, value) / top) * 100}%`;
   return (
-    <div className="relative flex pt-50 text-11 text-faint">
-      {touched !== undefined && (
-        <p
-          role="tooltip"
-          className="absolute inset-x-0 top-0 mx-auto w-max max-w-full whitespace-pre-line rounded-4 bg-ink px-8 py-5 text-card"
-        >
-          {bars[touched]?.hint}
-        </p>
-      )}
-      <div className="relative shrink-0 pr-6" style={{ height: HEIGHT_PX }}>
+    <div className="flex text-11 text-faint">
+      <div className="relative mt-50 shrink-0 pr-6" style={{ height: HEIGHT_PX }}>
         {/* The longest number gives the scale its width. */}
         <span className="invisible whitespace-nowrap">{top}</span>
         {ticks.map(tick => (
@@ -40,7 +32,7 @@ export function BarChart({ bars }: { bars: readonly Bar[] }) {
           </span>
         ))}
       </div>
-      <div className="no-bars min-w-0 flex-1 overflow-x-auto">
+      <div className="no-bars min-w-0 flex-1 overflow-x-auto pt-50">
         <div
           className="relative flex w-max min-w-full justify-around border-line border-b"
           style={{ height: HEIGHT_PX }}
@@ -66,6 +58,12 @@ export function BarChart({ bars }: { bars: readonly Bar[] }) {
               />
             </button>
           ))}
+          {bars.map(
+            ({ value, hint }, index) =>
+              index === touched && (
+                <Hint key={index} across={(index + 0.5) / bars.length} bottom={heightOf(value)} text={hint} />
+              ),
+          )}
         </div>
         <div className="flex w-max min-w-full justify-around pt-6">
           {bars.map(({ label }, index) => (
@@ -77,4 +75,20 @@ export function BarChart({ bars }: { bars: readonly Bar[] }) {
       </div>
     </div>
   );
+}
+
+/** Stands over its bar, and within the chart. `across` is the place of the bar, from 0 at the left to 1. */
+const Hint = ({ across, bottom, text }: { across: number; bottom: string; text: string }) => (
+  <p
+    ref={bringIntoSight}
+    role="tooltip"
+    className="pointer-events-none absolute mb-4 whitespace-pre rounded-4 bg-ink px-8 py-5 text-card"
+    style={{ bottom, left: `${across * 100}%`, transform: `translateX(${across * -100}%)` }}
+  >
+    {text}
+  </p>
+);
+
+function bringIntoSight(hint: HTMLElement | null) {
+  hint?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 }

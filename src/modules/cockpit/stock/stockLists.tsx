@@ -10,7 +10,7 @@ import { Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
 import { ForwardIcon } from '#/ui/icons';
 import { showPopupWindow } from '#/ui/PopupMenu';
-import { type WarehouseAge, WarehouseDetailPage, type WarehouseProductDetail } from './records/stockFigures';
+import { type WarehouseAge, type WarehouseProductDetail, WarehouseProductRows } from './records/stockFigures';
 import { stockQuantityText } from './rules/stockQuantityText';
 import { ageQuery, type WarehouseDetailQuery } from './rules/stockQuery';
 
@@ -20,7 +20,7 @@ const products: ListDefinition<WarehouseProductDetail, WarehouseDetailQuery> = {
     XHttp.postJson(
       '/api/mcs/warehouse-statistics/data-details',
       { ...query, ...body },
-      { as: required(WarehouseDetailPage), signal, quiet },
+      { as: required(WarehouseProductRows), signal, quiet },
     ),
   pageSize: 20,
   endsBy: 'total',

@@ -41,7 +41,7 @@ export const WarehouseProductDetail = record('WarehouseProductDetail', {
 });
 export type WarehouseProductDetail = RecordOf<typeof WarehouseProductDetail>;
 
-export const WarehouseDetailPage = record('PagedResult', {
+export const WarehouseProductRows = record('PagedResult', {
   items: rowsOf(WarehouseProductDetail),
   totalCount: countOrZero,
 });
