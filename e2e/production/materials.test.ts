@@ -36,9 +36,12 @@ test('an apply for materials is reviewed, one is refused, and one is confirmed a
 
   await tab('已完成').tap();
   await reach('LLSQ-1022');
+  demo.next(`POST ${APPLIES}/confirm-warehousing`, { status: 200, json: false });
+  await act('LLSQ-1022', '确认入库');
+  await said('发生未知错误');
   await act('LLSQ-1022', '确认入库');
   await offers('LLSQ-1022');
-  expect(bodies('/confirm-warehousing')).toEqual([['llsq-1022']]);
+  expect(bodies('/confirm-warehousing')).toEqual([['llsq-1022'], ['llsq-1022']]);
 });
 
 test.each([

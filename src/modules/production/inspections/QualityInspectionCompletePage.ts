@@ -1,7 +1,6 @@
 import { formatDateTime, localIso } from '#/core/dates';
 import { busy } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
-import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import { type Handled, handledBy } from '#/kit/document/handledBy';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { formPage } from '#/kit/form/formPage';
@@ -95,9 +94,7 @@ export default formPage<Values, { id: string; inspection?: Inspection }, 'refres
   submitLabel: '完成',
   async send({ values, body }, { id }) {
     const completion = { ...body, inspectionTime: formatDateTime(values.inspectionTime) };
-    await rereadIfUnknown(
-      XHttp.postJson('/api/mes/quality-inspection/qc-finished', completion, { params: { id } }),
-    );
+    await XHttp.postJson('/api/mes/quality-inspection/qc-finished', completion, { params: { id } });
     return 'refresh';
   },
   done: '操作成功',

@@ -31,16 +31,23 @@ function Quantities({ line, kind }: { line: Line; kind: MaterialKind }) {
   );
 }
 
+const named = (name: string, text: string | null | undefined) => text?.trim() && { name, text };
+
 const rowOf = (line: Line, kind: MaterialKind) => ({
   name: line.productName || '--',
   productId: line.productId,
   code: line.productCode,
-  labels: [line.productCode, line.specification, line.auxiliaryAttributeName, line.auxiliaryUnitName],
+  labels: [
+    line.productId ? line.productCode : named('产品编码', line.productCode),
+    named('规格型号', line.specification),
+    named('辅助属性', line.auxiliaryAttributeName),
+    named('辅助单位', line.auxiliaryUnitName),
+  ],
   moreLabels: [
-    line.qualifiedTypeText || ['合格品', '返工品', '报废品'][line.qualifiedType ?? -1],
-    line.stockTypeText || ['物料', '产出品'][line.stockType ?? -1],
-    kind.lot === 'all' && showDate(line.produceDate),
-    kind.lot && line.batchNo?.trim(),
+    named('合格特性', line.qualifiedTypeText || ['合格品', '返工品', '报废品'][line.qualifiedType ?? -1]),
+    named('库存类型', line.stockTypeText || ['物料', '产出品'][line.stockType ?? -1]),
+    kind.lot === 'all' && named('生产日期', showDate(line.produceDate)),
+    kind.lot && named('批次号', line.batchNo),
     kind.lot === 'all' &&
       line.sequenceNo.length > 0 && {
         text: `序列号（${line.sequenceNo.length}）`,

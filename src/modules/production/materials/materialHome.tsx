@@ -2,7 +2,7 @@ import { CallFailed } from '#/core/CallFailed';
 import { showDate, showDateTime } from '#/core/dates';
 import { sendForCode } from '#/core/sendForCode';
 import { signedInUser } from '#/core/signedInUser';
-import { XHttp } from '#/core/XHttp';
+import { decoded, XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { homePage } from '#/kit/list/homePage';
 import { pagedRows } from '#/kit/list/serverRows';
@@ -21,14 +21,22 @@ const questions: Record<MaterialStep, string> = {
   删除: '此操作将删除单据，是否继续？',
 };
 
-async function sendStep(step: MaterialStep, url: string, id: string) {
-  if (step === '删除') return XHttp.delete(url, undefined, { params: { id } });
-  if (step === '确认入库') return XHttp.postData(url, [id]);
+/** For an answer that does not say what has happened. */
+const unclearAnswer = () => new CallFailed('empty', undefined, { error: { message: '发生未知错误' } });
+
+/** The answer is empty, or counts its errors. */
+async function sendReview(url: string, id: string) {
   const rule = { success: 'not-one', empty: 'done', noReason: '发生错误' } as const;
   const answer = await sendForCode(options => XHttp.put(url, [id], options), rule);
-  // The answer to a review is empty, or counts its errors. Any other does not say what has happened.
-  if (answer != null && typeof Object(answer).errorCount !== 'number')
-    throw new CallFailed('empty', undefined, { error: { message: '发生未知错误' } });
+  if (answer != null && typeof Object(answer).errorCount !== 'number') throw unclearAnswer();
+}
+
+async function sendStep(step: MaterialStep, url: string, id: string) {
+  if (step === '申请审核' || step === '反审') return sendReview(url, id);
+  const request =
+    step === '删除' ? XHttp.delete(url, undefined, { params: { id } }) : XHttp.postData(url, [id]);
+  const answer = decoded(await request);
+  if (answer !== null && typeof answer !== 'object') throw unclearAnswer();
 }
 
 function actionsOf(kind: MaterialKind, row: MaterialDocumentItem): Action[] {

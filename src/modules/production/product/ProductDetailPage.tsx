@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { UNKNOWN_ERROR } from '#/core/handleError';
+import { notice } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
@@ -33,8 +35,11 @@ const tabs = [
 
 export default detailPage<Product | null, { productId: string }>({
   title: '产品详情',
-  load: ({ productId }, signal) =>
-    XHttp.get('/api/product/details', { params: { id: productId }, as: Product, signal }),
+  async load({ productId: id }, signal) {
+    const product = await XHttp.get('/api/product/details', { params: { id }, as: Product, signal });
+    if (!product) notice.error(UNKNOWN_ERROR);
+    return product;
+  },
   tabs: () => tabs,
   startTab: () => tabs.length - 1,
 });

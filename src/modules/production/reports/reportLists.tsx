@@ -52,7 +52,13 @@ function reportList<Row extends Report>(list: ReportList<Row>): ListDefinition<R
       head: ({ workmanshipName, producerUserName }) => [workmanshipName, producerUserName ?? undefined],
       picture: report => <StatusPicture name="approvalStatus" value={report.approvalStatus} />,
       no,
-      note: ({ creationTime }) => showDateTime(creationTime),
+      note: ({ creationTime, approvalStatusText }) => (
+        <>
+          {showDateTime(creationTime) ?? '--'}
+          <br />
+          {approvalStatusText}
+        </>
+      ),
       pill: (report: Report) => <StatusPill module="mes" name="confirmStatus" of={report} />,
       fields: [...fields, ['报工数量', (report: Row) => showQuantity(report.reportWorkQuantity)]],
     }),

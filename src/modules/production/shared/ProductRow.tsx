@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type Amount, amountOf } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
+import { toast } from '#/core/notices';
 import { ProductDetailPage } from '#/modules/production/pages';
 import { push } from '#/stack';
 import { Card, Empty } from '#/ui/basics';
@@ -8,8 +9,9 @@ import { Card, Empty } from '#/ui/basics';
 /** A quantity without zeros at its end. A missing one is 0. */
 export const showQuantity = (quantity: Amount) => formatDouble(amountOf(quantity));
 
-/** An empty label is left out. */
-type Label = string | { text: string; open(): unknown } | false | null | undefined;
+/** An empty label is left out. One with a `name` tells it at a tap: "批次号：DC01". */
+type Label =
+  string | { text: string; open(): unknown } | { text: string; name: string } | false | null | undefined;
 
 interface ProductRowProps {
   name: string | null;
@@ -59,10 +61,21 @@ function Labels({ labels = [] }: { labels?: readonly Label[] }) {
     <div className="mt-5 flex flex-wrap gap-4">
       {labels.map((label, index) => {
         if (!label) return null;
-        return typeof label === 'string' ? (
-          <span key={index} className={`${box} border-off text-soft`}>
-            {label}
-          </span>
+        if (typeof label === 'string')
+          return (
+            <span key={index} className={`${box} border-off text-soft`}>
+              {label}
+            </span>
+          );
+        return 'name' in label ? (
+          <button
+            key={index}
+            aria-label={`${label.name}：${label.text}`}
+            className={`${box} relative border-off text-soft`}
+            onClick={() => toast(`${label.name}：${label.text}`)}
+          >
+            {label.text}
+          </button>
         ) : (
           <button
             key={index}

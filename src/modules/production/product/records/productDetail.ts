@@ -1,13 +1,12 @@
 import { flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
 import { asText } from '#/records/lenient';
 
-export const ProductTagModel = record('ProductTagModel', {
+const ProductTagModel = record('ProductTagModel', {
   id: asText,
   tagName: text,
   backgroundColor: text,
   fontColor: text,
 });
-export type ProductTagModel = RecordOf<typeof ProductTagModel>;
 
 export const ProductBasicInfoModel = record('ProductBasicInfoModel', {
   id: asText,
@@ -36,7 +35,7 @@ export const ProductBasicInfoModel = record('ProductBasicInfoModel', {
 });
 export type ProductBasicInfoModel = RecordOf<typeof ProductBasicInfoModel>;
 
-export const ProductMultiUnitModel = record('ProductMultiUnitModel', {
+const ProductMultiUnitModel = record('ProductMultiUnitModel', {
   purchaseUnitName: text,
   salesUnitName: text,
   inventoryUnitName: text,
@@ -44,16 +43,14 @@ export const ProductMultiUnitModel = record('ProductMultiUnitModel', {
   productionUnitName: text,
   outsourceUnitName: text,
 });
-export type ProductMultiUnitModel = RecordOf<typeof ProductMultiUnitModel>;
 
-export const ProductUnitConversionModel = record('ProductUnitConversionModel', {
+const ProductUnitConversionModel = record('ProductUnitConversionModel', {
   fromUnitName: text,
   toUnitName: text,
   convertionFactor: real,
 });
-export type ProductUnitConversionModel = RecordOf<typeof ProductUnitConversionModel>;
 
-export const ProductShelfLifeModel = record('ProductShelfLifeModel', {
+const ProductShelfLifeModel = record('ProductShelfLifeModel', {
   timeUnit: integer,
   timeUnitText: { ...text, otherKey: 'timeUnitName' },
   shelfLifePeriod: real,
@@ -63,7 +60,6 @@ export const ProductShelfLifeModel = record('ProductShelfLifeModel', {
   updateExpirationMethod: integer,
   updateExpirationMethodText: { ...text, otherKey: 'updateExpirationMethodName' },
 });
-export type ProductShelfLifeModel = RecordOf<typeof ProductShelfLifeModel>;
 
 export const ProductAttributeModel = record('ProductAttributeModel', {
   attributeCategoryId: asText,
@@ -97,11 +93,10 @@ export const ProductBarcodeModel = record('ProductBarcodeModel', {
 });
 export type ProductBarcodeModel = RecordOf<typeof ProductBarcodeModel>;
 
-export const ProductImageModel = record('ProductImageModel', {
+const ProductImageModel = record('ProductImageModel', {
   imageUrl: text,
   sort: integer,
 });
-export type ProductImageModel = RecordOf<typeof ProductImageModel>;
 
 export const ProductAttachmentModel = record('ProductAttachmentModel', {
   attachmentName: text,

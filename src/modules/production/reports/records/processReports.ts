@@ -3,7 +3,7 @@ import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } fr
 import { documentFileOf } from '#/records/DocumentFile';
 import { reportProductKeys, reportRowKeys, taskReportKeys } from './reportKeys';
 
-export const ProcessReportWorkProductSequenceNo = record('ProcessReportWorkProductSequenceNo', {
+const ProcessReportWorkProductSequenceNo = record('ProcessReportWorkProductSequenceNo', {
   id: text,
   processReportWorkId: text,
   productionWorkOrderId: text,
@@ -12,7 +12,6 @@ export const ProcessReportWorkProductSequenceNo = record('ProcessReportWorkProdu
   produceProductType: integer,
   sequenceNo: text,
 });
-export type ProcessReportWorkProductSequenceNo = RecordOf<typeof ProcessReportWorkProductSequenceNo>;
 
 export const ProcessReportWorkProduct = record('ProcessReportWorkProduct', {
   ...reportProductKeys,
