@@ -1,56 +1,75 @@
-import { compare } from '#/core/decimal';
+import { showDate } from '#/core/dates';
 import { formatReal } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
-import type { DocumentRoutes } from '#/kit/document/definition';
-import type { FormField } from '#/kit/form/fields';
-import { hasSerials, lineMeasure, withUnit } from '#/modules/stock';
-import type { InboundPartner, ShownInboundLine } from './InboundWay';
+import { handledBy } from '#/kit/document/handledBy';
+import { type EnteringLine, hasSerials, lineMeasure, withUnit } from '#/modules/stock';
+import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
 import type { InboundHead } from './records/documents';
 import type { InboundLineCore } from './records/lines';
 import type { ReceivedLine } from './rules/receivedLines';
 
-// Parts from which an `InboundWay` is put together.
+// Fields and rows that several inbound kinds use.
 
-export const fromSupplier: InboundPartner = {
-  shown: [['供应商', 'supplierName']],
-  rows: [{ kind: 'shown', label: '供应商', key: 'supplierName', hint: '供应商', must: '请选择供应商' }],
-  keys: ['supplierId', 'supplierName'],
-};
+export type InboundHeadFields = readonly Field<InboundHead>[];
 
-/** The user can't fill in such a row, so an apply without a value there does not stop the order. */
-const unitRow = (label: string, key: 'checkUnitTypeText' | 'checkUnitName'): FormField<InboundHead> => ({
+export type InboundHandlerKey = `handler${string}` & keyof InboundHead;
+export type InboundHandler = ReturnType<typeof handledBy<InboundHandlerKey>>;
+
+export const inboundHandler = handledBy<InboundHandlerKey>(handlerDepKeys);
+
+/** The rows 入库日期, 入库单号, 经办人 and 经办部门. */
+export const inboundHeadRows = (handler: InboundHandler) =>
+  [
+    {
+      kind: 'date',
+      label: '入库日期',
+      key: 'warehousingDate',
+      hint: '请选择入库日期',
+      must: '请选择入库日期',
+    },
+    {
+      kind: 'text',
+      label: '入库单号',
+      key: 'no',
+      must: '请输入入库单号',
+      isFor: ({ isNew }: { isNew: boolean }) => isNew,
+    },
+    handler.userRow,
+    handler.departmentRow,
+  ] as const;
+
+export const inboundSupplierRow = {
   kind: 'shown',
-  label,
-  key,
-  hint: label,
-  must: head => (!head.sourceNo || head[key]) && `请选择${label}`,
-});
+  label: '供应商',
+  key: 'supplierName',
+  hint: '供应商',
+  must: '请选择供应商',
+} as const;
 
-export const fromAccountingUnit: InboundPartner = {
-  shown: [
-    ['核算类型', 'checkUnitTypeText'],
-    ['核算单位', 'checkUnitName'],
-  ],
-  rows: [unitRow('核算类型', 'checkUnitTypeText'), unitRow('核算单位', 'checkUnitName')],
-  keys: ['checkUnitType', 'checkUnitId', 'checkUnitName'],
-};
+export const inboundWarehouseRow = {
+  kind: 'shown',
+  label: '指定仓库',
+  key: 'warehouseName',
+  hint: '本次入库指定的仓库',
+  must: '请选择指定仓库',
+} as const;
 
-export const usualOrderRoutes = (orders: `/${string}/`): DocumentRoutes => ({
-  list: `${orders}paged`,
-  load: `GET ${orders}detail/{id}`,
-  create: `POST ${orders}`,
-  update: `PUT ${orders}{id}`,
-  review: `PUT ${orders}toExamine`,
-  unreview: `PUT ${orders}counterReview`,
-  remove: `DELETE ${orders}{id}`,
-});
+export const basicUnitFields = [
+  ['基本单位', 'basicUnitName'],
+  ['基本单位数量', 'basicUnitQuantity', formatReal],
+] as const;
 
-/** Whether less has been ordered than was applied for. */
-export const hasRest = (apply: InboundHead, ordered: number | null) =>
-  compare(ordered, apply.applyWarehousingQuantity) < 0;
+/** The place, the batch and the dates of a line on the detail page of an order. */
+export const receivedFields = [
+  ['指定库位', 'warehouseLocationName'],
+  ['批次号', 'batchNo'],
+  ['序列号', ({ sequenceNos }: Pick<EnteringLine, 'sequenceNos'>) => sequenceNos.length || undefined],
+  ['生产日期', 'produceDate', showDate],
+  ['到期日', 'expirationDate', showDate],
+] as const;
 
-/** 辅助属性. Each kind of line has it under one of two keys. */
-export const attributesOfLine = (line: ShownInboundLine) =>
+/** The lines of an apply and of its order can have different keys for 辅助属性. A form shows both kinds of line. */
+const attributesOfLine = (line: Partial<Record<'auxiliaryAttributeName' | 'skuName', string | null>>) =>
   line.auxiliaryAttributeName || line.skuName || null;
 
 /** The first values of a line in the form. */

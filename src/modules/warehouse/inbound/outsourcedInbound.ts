@@ -3,25 +3,50 @@
 // 委外退料入库申请, 委外退料入库申请详情
 // 委外退料入库单, 委外退料入库单详情, 新增委外退料入库单, 编辑委外退料入库单
 
+import { showDate } from '#/core/dates';
+import { formatReal } from '#/core/formats';
 import { notice } from '#/core/notices';
 import { words } from '#/core/words';
+import type { DocumentRoutes } from '#/kit/document/definition';
+import { handledBy } from '#/kit/document/handledBy';
 import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
-import { hasBatches, quantityOfSerials, withUnit } from '#/modules/stock';
-import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
-import { handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
-import { push } from '#/stack';
-import { inboundDocuments } from './inboundDocuments';
 import {
-  fromSupplier,
-  hasRest,
+  batchNumberRenewal,
+  firstBatchNumber,
+  hasBatches,
+  inboundRows,
+  quantityOfSerials,
+  withUnit,
+} from '#/modules/stock';
+import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
+import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import { handlerDepKeys, loadDocument } from '#/modules/warehouse/documents/warehouseDocuments';
+import { push } from '#/stack';
+import { appliedQuantityFields, hasRest, inboundApplies, inboundApplyCard } from './inboundApplies';
+import {
+  basicUnitFields,
+  type InboundHandlerKey,
+  type InboundHeadFields,
+  inboundHandler,
+  inboundHeadRows,
+  inboundSupplierRow,
+  inboundWarehouseRow,
   noGiftInfo,
+  receivedFields,
   receivedInfo,
   receivedQuantityRow,
-  usualOrderRoutes,
 } from './inboundFields';
+import {
+  type InboundLines,
+  inboundNumberValues,
+  inboundOrders,
+  inboundRoutes,
+  newInboundLines,
+} from './inboundOrders';
 import {
   InboundHead,
   OutsourcedProductionApply,
@@ -46,32 +71,70 @@ import {
   withReceivedQuantity,
 } from './rules/receivedLines';
 
-// What comes from a supplier who works for us: the goods that they made, and the material that they give back.
+// A supplier who works for us sends the goods that they made, and gives back the material that is left.
 
 const searchHint = '请输入申请单号、关联订单、关联项目编号';
-const references = words('supplierNo outsourcingProcessOrderId outsourcingProcessOrderNo');
+const supplierKeys = words(
+  'supplierId supplierName supplierNo outsourcingProcessOrderId outsourcingProcessOrderNo',
+);
 const isOpen = (apply: InboundHead) => isReviewed(apply) && apply.completeStatus !== 2;
 
-const usualForm = {
-  keepsHandler: true,
-  numberFailure: '单据编码消费失败，请重试',
-  numberValues: (draft: InboundHead) => ({ WarehouseSurName: draft.warehouseSurName ?? '' }),
-  needsBatchNumber: hasBatches,
-  batchValues: (line: ReceivedLine) => ({ ProductMnemonicCode: line.mnemonicCode, ProductionDate: '' }),
-};
+const supplier = ['供应商', 'supplierName'] as const;
+const warehouse = ['指定仓库', 'warehouseName'] as const;
+const related = [
+  ['关联订单', 'stockSaleOrderNo'],
+  ['关联项目', 'projectNo'],
+] as const;
+const links = [['来源单据', 'sourceNo'], ...related] as const;
+const applyLineFields = [...productFields('skuName'), ...appliedQuantityFields, ...related] as const;
 
-const usualLines = {
-  quantityRows: [
+const numberValues = (order: InboundHead) => ({
+  ...inboundNumberValues(order),
+  WarehouseSurName: order.warehouseSurName ?? '',
+});
+
+/** What is the same for both kinds of order. */
+const usualOrder = {
+  list: {
+    searchHint,
+    fields: [supplier, warehouse, ['入库数量', 'warehousingQuantity', formatReal], ...links],
+  },
+  detail: {
+    fields: [supplier, reviewField, warehouse, ...links],
+    lineFields: [
+      ...productFields('skuName'),
+      ['辅助单位数量', 'warehousingQuantity', formatReal],
+      ...basicUnitFields,
+      ...receivedFields,
+      ...related,
+    ],
+  },
+  number: { from: numberValues, consume: consumeBeforeSaving(withTypedMark, '单据编码消费失败，请重试') },
+} as const;
+
+const usualLines: InboundLines<ReceivedLine> = {
+  fields: order => [
     {
       ...receivedQuantityRow,
       limit: (line: ReceivedLine) => ({ max: mostOutsourced(line) }),
       follow: withReceivedQuantity,
     },
+    ...inboundRows<ReceivedLine>({
+      ...order,
+      mostSerials: mostOutsourcedSerials,
+      followSerials: (line, count) =>
+        withReceivedQuantity(
+          line,
+          line.conversionRate === 0 ? 0 : quantityOfSerials(count, line.conversionRate),
+        ),
+      expiry: outsourcedExpiry,
+    }),
   ],
-  mostSerials: mostOutsourcedSerials,
-  followSerials: (line: ReceivedLine, count: number) =>
-    withReceivedQuantity(line, line.conversionRate === 0 ? 0 : quantityOfSerials(count, line.conversionRate)),
-  expiry: outsourcedExpiry,
+  async complete(line, draft) {
+    const values = { ...numberValues(draft), ProductMnemonicCode: line.mnemonicCode, ProductionDate: '' };
+    return hasBatches(line) ? firstBatchNumber(line, values, draft.lines) : undefined;
+  },
+  renew: batchNumberRenewal,
 };
 
 /** A saved line that does not name its line of the apply is sent with its own id there. */
@@ -108,68 +171,89 @@ const SelectOpWarehousingApplyProductPage = manyPicker(
 
 const reviewedApplies = pagedRows(`${productionApplies}list`, InboundHead, { toExamineStatus: [2] });
 
-const production = inboundDocuments<
-  OutsourcedProductionApplyLine,
-  OutsourcedProductionOrderLine,
-  ReceivedLine
->({
-  partner: fromSupplier,
-  relatedOrder: 'stockSaleOrderNo',
-  apply: {
-    kind: warehouseKinds.outsourcedProductionApply,
-    as: OutsourcedProductionApply,
-    routes: { list: `${productionApplies}page`, load: `GET ${productionApplies}detail/{id}` },
-    date: 'applyWarehousingDate',
-    ordered: 'alreadyOrderQuantity',
-    received: 'alreadyWarehousedQuantity',
-    department: 'applyDepartmentName',
-    canBeOrdered: isOpen,
+const productionApplyRoutes: DocumentRoutes = {
+  list: `${productionApplies}page`,
+  load: `GET ${productionApplies}detail/{id}`,
+};
+const productionDate = ['申请入库日期', 'applyWarehousingDate', showDate] as const;
+const productionApplyFields: InboundHeadFields = [
+  warehouse,
+  ['申请入库数量', 'applyWarehousingQuantity', formatReal],
+  ['已下单数量', 'alreadyOrderQuantity', formatReal],
+  ['已入库数量', 'alreadyWarehousedQuantity', formatReal],
+  ...links,
+  ['申请人', 'applyUserName'],
+  ['申请部门', 'applyDepartmentName'],
+];
+const ProductionApplyCard = inboundApplyCard([productionDate, supplier, ...productionApplyFields]);
+
+const SelectOpWarehousingApplyPage = sourcePicker<InboundHead>(
+  {
+    title: '选择委外生产入库申请',
+    search: { hint: '请输入单据编号' },
+    endsBy: 'one-page',
+    load: ({ search, signal }) => reviewedApplies({ body: search ? { no: search } : {}, signal }, {}),
+    Card: ProductionApplyCard,
   },
-  order: {
-    kind: warehouseKinds.outsourcedProductionOrder,
-    as: OutsourcedProductionOrder,
-    routes: {
-      ...usualOrderRoutes(productionOrders),
-      list: `${productionOrders}page`,
-      create: `POST ${productionOrders}add`,
-      update: `PUT ${productionOrders}update`,
-      remove: `DELETE ${productionOrders}delete/{id}`,
-    },
-    handlerKeys: {
-      ...handlerDepKeys,
-      departmentId: 'handlerDepartmentId',
-      departmentName: 'handlerDepartmentName',
-    },
-    searchHint,
+  { isOffered: isOpen },
+);
+
+const productionHandler = handledBy<InboundHandlerKey>({
+  ...handlerDepKeys,
+  departmentId: 'handlerDepartmentId',
+  departmentName: 'handlerDepartmentName',
+});
+
+const production = inboundOrders<OutsourcedProductionApplyLine, OutsourcedProductionOrderLine, ReceivedLine>({
+  ...usualOrder,
+  kind: warehouseKinds.outsourcedProductionOrder,
+  routes: {
+    ...inboundRoutes(productionOrders),
+    list: `${productionOrders}page`,
+    create: `POST ${productionOrders}add`,
+    update: `PUT ${productionOrders}update`,
+    remove: `DELETE ${productionOrders}delete/{id}`,
   },
-  form: {
-    ...usualForm,
-    applies: {
-      title: '选择委外生产入库申请',
-      search: { hint: '请输入单据编号' },
-      endsBy: 'one-page',
-      load: ({ search, signal }) => reviewedApplies({ body: search ? { no: search } : {}, signal }, {}),
-      button: { isOffered: isOpen },
-    },
-    sourceHint: '委外生产入库的来源申请单',
-    references: [...references, 'isWarehouseArea', 'outsourcedArrivalNoteId', 'outsourcedArrivalNoteNo'],
-    takeOver: ({ remark }) => ({ remark }),
-    body: (body, { id }) => (id ? { ...body, id } : body),
-    lines: {
-      ...usualLines,
-      pick: no => push(SelectOpWarehousingApplyProductPage, { no }),
-      fromApply: newProducedLine,
-      fromOrder: savedProducedLine,
-      info: receivedInfo(
-        noGiftInfo,
-        ['申请数量', line => withUnit(line.applyQuantity, line.auxiliaryUnitName)],
-        ['已下单数量', line => withUnit(line.alreadlyOrderQuantity, line.auxiliaryUnitName)],
-        ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
-        ['剩余可下单', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
-      ),
-      sent: namingApplyLine('outsourcedProductionWarehousingApplyProductId'),
-    },
+  order: OutsourcedProductionOrder,
+  handler: productionHandler,
+  source: {
+    hint: '委外生产入库的来源申请单',
+    pick: () => push(SelectOpWarehousingApplyPage, {}),
+    load: (id, signal) => loadDocument(productionApplyRoutes.load, OutsourcedProductionApply, id, signal),
+    keys: [...supplierKeys, 'isWarehouseArea', 'outsourcedArrivalNoteId', 'outsourcedArrivalNoteNo'],
+    take: apply => ({ warehousingDate: showDate(apply.applyWarehousingDate) ?? null, remark: apply.remark }),
+    pickLines: no => push(SelectOpWarehousingApplyProductPage, { no }),
+    newLines: applied => newInboundLines(applied, newProducedLine),
   },
+  rows: [...inboundHeadRows(productionHandler), inboundSupplierRow, inboundWarehouseRow],
+  edit: { keepsHandler: true, lines: saved => saved.map(savedProducedLine) },
+  lines: {
+    ...usualLines,
+    info: receivedInfo(
+      noGiftInfo,
+      ['申请数量', line => withUnit(line.applyQuantity, line.auxiliaryUnitName)],
+      ['已下单数量', line => withUnit(line.alreadlyOrderQuantity, line.auxiliaryUnitName)],
+      ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
+      ['剩余可下单', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
+    ),
+    sent: namingApplyLine('outsourcedProductionWarehousingApplyProductId'),
+  },
+  form: { body: (body, { id }) => (id ? { ...body, id } : body) },
+});
+
+export const OutsourcedProductionWarehousingOrderPage = production.List;
+
+export const { List: OutsourcedProductionWarehousingApplyPage } = inboundApplies({
+  kind: warehouseKinds.outsourcedProductionApply,
+  routes: productionApplyRoutes,
+  apply: OutsourcedProductionApply,
+  list: { searchHint, Card: ProductionApplyCard },
+  detail: {
+    fields: [productionDate, supplier, completionField, ...productionApplyFields],
+    lineFields: applyLineFields,
+  },
+  OrderForm: production.Form,
+  canBeOrdered: isOpen,
 });
 
 // "applay" is the server's spelling.
@@ -202,71 +286,88 @@ async function pickReturnedLines(no: string, { lines }: { lines: readonly Receiv
 
 const isReturnable = (apply: InboundHead) => isOpen(apply) && hasRest(apply, apply.alreadyOrderQuantity);
 
-const returns = inboundDocuments<OutsourcedReturnApplyLine, OutsourcedReturnOrderLine, ReceivedLine>({
-  partner: fromSupplier,
-  relatedOrder: 'stockSaleOrderNo',
-  apply: {
-    kind: warehouseKinds.outsourcedReturnApply,
-    as: OutsourcedReturnApply,
-    routes: { list: `${returnApplies}list`, load: `GET ${returnApplies}info?id={id}` },
-    date: 'warehousingApplyDate',
-    ordered: 'alreadyOrderQuantity',
-    received: 'alreadyToExamineOrderQuantity',
-    department: 'applyDepName',
-    canBeOrdered: (apply, place) => (place === 'card' ? isReturnable(apply) : isOpen(apply)),
+const returnDate = ['申请入库日期', 'warehousingApplyDate', showDate] as const;
+const returnApplyFields: InboundHeadFields = [
+  warehouse,
+  ['申请入库数量', 'applyWarehousingQuantity', formatReal],
+  ['已下单数量', 'alreadyOrderQuantity', formatReal],
+  ['已入库数量', 'alreadyToExamineOrderQuantity', formatReal],
+  ...links,
+  ['申请人', 'applyUserName'],
+  ['申请部门', 'applyDepName'],
+];
+const ReturnApplyCard = inboundApplyCard([returnDate, supplier, ...returnApplyFields]);
+
+const SelectOmrWarehousingApplyPage = sourcePicker<InboundHead>(
+  {
+    title: '选择来源申请单',
+    search: { hint: '请输入申请单号', name: 'no' },
+    load: pagedRows(`${returnApplies}list-no-auth`, InboundHead),
+    Card: ReturnApplyCard,
   },
-  order: {
-    kind: warehouseKinds.outsourcedReturnOrder,
-    as: OutsourcedReturnOrder,
-    routes: {
-      ...usualOrderRoutes(returnOrders),
-      list: `${returnOrders}list`,
-      load: `GET ${returnOrders}info?id={id}`,
-      create: `POST ${returnOrders}create`,
-      update: `PUT ${returnOrders}update?id={id}`,
-      remove: `DELETE ${returnOrders}delete?id={id}`,
-    },
-    handlerKeys: handlerDepKeys,
-    searchHint,
+  { label: '入库', isOffered: isReturnable, cardChooses: true },
+);
+
+const returns = inboundOrders<OutsourcedReturnApplyLine, OutsourcedReturnOrderLine, ReceivedLine>({
+  ...usualOrder,
+  kind: warehouseKinds.outsourcedReturnOrder,
+  routes: {
+    ...inboundRoutes(returnOrders),
+    list: `${returnOrders}list`,
+    load: `GET ${returnOrders}info?id={id}`,
+    create: `POST ${returnOrders}create`,
+    update: `PUT ${returnOrders}update?id={id}`,
+    remove: `DELETE ${returnOrders}delete?id={id}`,
   },
-  form: {
-    ...usualForm,
-    loadApply: `GET ${returnApplies}info-noauth?id={id}`,
-    loadOrder: `GET ${returnOrders}info-noauth?id={id}`,
-    applies: {
-      title: '选择来源申请单',
-      search: { hint: '请输入申请单号', name: 'no' },
-      load: pagedRows(`${returnApplies}list-no-auth`, InboundHead),
-      button: { label: '入库', isOffered: isReturnable, cardChooses: true },
-    },
-    sourceHint: '委外退料入库的来源申请单',
-    sourceRows: [{ kind: 'shown', label: '委外领料出库单', key: 'outboundNo', hint: '--' }],
-    references: [
-      ...references,
+  order: OutsourcedReturnOrder,
+  handler: inboundHandler,
+  source: {
+    hint: '委外退料入库的来源申请单',
+    pick: () => push(SelectOmrWarehousingApplyPage, {}),
+    load: (id, signal) =>
+      loadDocument(`GET ${returnApplies}info-noauth?id={id}`, OutsourcedReturnApply, id, signal),
+    keys: [
+      ...supplierKeys,
       ...words('outboundId outboundNo outsourcedMaterialReturnId outsourcedMaterialReturnNo'),
     ],
-    takeOver: (apply, { warehousingDate }) => ({
-      warehousingDate,
+    // The order keeps its own date.
+    take: apply => ({
       remark: apply.remarks,
       outsourcedMaterialReturnId: apply.sourceId,
       outsourcedMaterialReturnNo: apply.sourceNo,
     }),
-    lines: {
-      ...usualLines,
-      pick: pickReturnedLines,
-      fromApply: newReturnedLine,
-      fromOrder: line => line,
-      info: receivedInfo(
-        ['待下单数量', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
-        ['待入库数量', line => withUnit(line.waitToExamineOrderQuantity, line.auxiliaryUnitName)],
-        ['已入库数量', line => withUnit(line.alreadlyToExamineOrderQuantity, line.auxiliaryUnitName)],
-      ),
-      sent: namingApplyLine('outsourcedMaterialReturnApplayProductListId'),
-    },
+    pickLines: pickReturnedLines,
+    newLines: applied => newInboundLines(applied, newReturnedLine),
+  },
+  rows: [
+    { kind: 'shown', label: '委外领料出库单', key: 'outboundNo', hint: '--' },
+    ...inboundHeadRows(inboundHandler),
+    inboundSupplierRow,
+    inboundWarehouseRow,
+  ],
+  edit: { load: `GET ${returnOrders}info-noauth?id={id}`, keepsHandler: true, lines: saved => saved },
+  lines: {
+    ...usualLines,
+    info: receivedInfo(
+      ['待下单数量', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
+      ['待入库数量', line => withUnit(line.waitToExamineOrderQuantity, line.auxiliaryUnitName)],
+      ['已入库数量', line => withUnit(line.alreadlyToExamineOrderQuantity, line.auxiliaryUnitName)],
+    ),
+    sent: namingApplyLine('outsourcedMaterialReturnApplayProductListId'),
   },
 });
 
-export const OutsourcedProductionWarehousingApplyPage = production.Apply.List;
-export const OutsourcedProductionWarehousingOrderPage = production.Order.List;
-export const OutsourcedMaterialReturnApplyPage = returns.Apply.List;
-export const OutsourcedMaterialReturnOrderPage = returns.Order.List;
+export const OutsourcedMaterialReturnOrderPage = returns.List;
+
+export const { List: OutsourcedMaterialReturnApplyPage } = inboundApplies({
+  kind: warehouseKinds.outsourcedReturnApply,
+  routes: { list: `${returnApplies}list`, load: `GET ${returnApplies}info?id={id}` },
+  apply: OutsourcedReturnApply,
+  list: { searchHint, Card: ReturnApplyCard },
+  detail: {
+    fields: [returnDate, supplier, completionField, ...returnApplyFields],
+    lineFields: applyLineFields,
+  },
+  OrderForm: returns.Form,
+  canBeOrdered: (apply, place) => (place === 'card' ? isReturnable(apply) : isOpen(apply)),
+});

@@ -1,27 +1,40 @@
 // 采购入库申请, 采购入库申请详情
 // 采购入库单, 采购入库单详情, 新增采购入库单, 编辑采购入库单
 
+import { showDate } from '#/core/dates';
 import { formatDouble, formatReal } from '#/core/formats';
 import { words } from '#/core/words';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
-import { hasSerials, loadProductUnits, quantityOfSerials, withUnit } from '#/modules/stock';
-import { productFields } from '#/modules/warehouse/documents/documentFields';
-import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
-import { sourceLines } from '#/modules/warehouse/documents/sourcePickers';
-import { dateInNumber, handlerDepKeys } from '#/modules/warehouse/documents/warehouseDocuments';
-import { push } from '#/stack';
-import { inboundDocuments } from './inboundDocuments';
 import {
-  fromSupplier,
+  batchNumberRenewal,
+  firstBatchNumber,
+  hasSerials,
+  inboundRows,
+  loadProductUnits,
+  quantityOfSerials,
+  withUnit,
+} from '#/modules/stock';
+import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
+import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
+import { dateInNumber, loadDocument } from '#/modules/warehouse/documents/warehouseDocuments';
+import { push } from '#/stack';
+import { appliedQuantityFields, hasRest, inboundApplies, inboundApplyCard } from './inboundApplies';
+import {
   giftInfo,
-  hasRest,
+  type InboundHeadFields,
+  inboundHandler,
+  inboundHeadRows,
+  inboundSupplierRow,
+  inboundWarehouseRow,
   measuresInfo,
   productInfo,
+  receivedFields,
   shelfLifeInfo,
-  usualOrderRoutes,
 } from './inboundFields';
+import { inboundNumberValues, inboundOrders, inboundRoutes, newInboundLines } from './inboundOrders';
 import { InboundHead, PurchaseApply, PurchaseOrder } from './records/documents';
 import { PurchaseApplyLine, type PurchaseOrderLine } from './records/lines';
 import {
@@ -55,6 +68,33 @@ const orders = '/api/wms/purchaseWarehousingOrder/';
 const purchaseKeys = words('purchaseOrderId purchaseOrderNo arrivalNoteId arrivalNoteNo orderNo projectNo');
 
 const hasOpenQuantity = (apply: InboundHead) => hasRest(apply, apply.orderedQuantity);
+
+const supplier = ['供应商', 'supplierName'] as const;
+const warehouse = ['指定仓库', 'warehouseName'] as const;
+const sourceNo = ['来源单据', 'sourceNo'] as const;
+const related = [
+  ['关联订单', 'orderNo'],
+  ['关联项目', 'projectNo'],
+] as const;
+
+const applyDate = ['申请入库日期', 'warehousingApplyDate', showDate] as const;
+const applyTotals = (show: (total: number) => string): InboundHeadFields => [
+  warehouse,
+  ['申请入库数量', 'applyWarehousingQuantity', show],
+  ['已下单数量', 'orderedQuantity', show],
+  ['已入库数量', 'alreadyWarehousingQuantity', show],
+];
+const applicant: InboundHeadFields = [
+  ['申请人', 'applyUserName'],
+  ['申请部门', 'applyDepName'],
+];
+
+const SelectPurchaseApplyPage = sourcePicker<InboundHead>({
+  title: '选择采购入库申请',
+  search: { hint: '请输入单据编号', name: 'no' },
+  load: allRows(`${applies}allowPurchaseWarehousingOrderSelect`, InboundHead, {}, { keep: hasOpenQuantity }),
+  Card: inboundApplyCard([applyDate, supplier, ...applyTotals(formatReal), sourceNo, ...applicant]),
+});
 
 const SelectPurchaseApplyProductPage = manyPicker(
   sourceLines<PurchaseApplyLine>({
@@ -131,95 +171,132 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
 ];
 
 /** If the units can't be loaded, the conversions of each line tell its decimal places. */
-async function prepare(lines: readonly PurchaseLine[], signal?: AbortSignal) {
+async function withDecimalPlaces(lines: readonly PurchaseLine[], signal?: AbortSignal) {
   const ids = productsWithoutPlaces(lines);
   const units = ids.length ? await loadProductUnits(ids, signal).catch(() => undefined) : undefined;
   return lines.map(line => initializePurchaseLine(withUnitPlaces(line, units)));
 }
 
-/** Goods that were bought. */
-const { Apply, Order, Form } = inboundDocuments<PurchaseApplyLine, PurchaseOrderLine, PurchaseLine>({
-  partner: fromSupplier,
-  relatedOrder: 'orderNo',
-
-  apply: {
-    kind: warehouseKinds.purchaseApply,
-    as: PurchaseApply,
-    routes: { list: `${applies}paged`, load: `GET ${applies}detail/{id}` },
-    detailTitle: '采购入库申请单详情',
-    date: 'warehousingApplyDate',
-    ordered: 'orderedQuantity',
-    received: 'alreadyWarehousingQuantity',
-    department: 'applyDepName',
-    showQuantity: formatDouble,
-    canBeOrdered: hasOpenQuantity,
-  },
-
-  order: {
-    kind: warehouseKinds.purchaseOrder,
-    as: PurchaseOrder,
-    routes: usualOrderRoutes(orders),
-    handlerKeys: handlerDepKeys,
+export const { List: PurchaseWarehousingOrderPage, Form: PurchaseWarehousingOrderAdd } = inboundOrders<
+  PurchaseApplyLine,
+  PurchaseOrderLine,
+  PurchaseLine
+>({
+  kind: warehouseKinds.purchaseOrder,
+  routes: inboundRoutes(orders),
+  order: PurchaseOrder,
+  handler: inboundHandler,
+  list: {
+    searchHint: '请输入入库单号、关联订单、关联项目编号',
     filters: { sourceNo: { kind: 'text', label: '来源单据', hint: '请输入' } },
-    cardFigures: [
+    fields: [
+      supplier,
+      warehouse,
       ['入库数量', head => formatDouble(head.warehousingBasicUnitQuantity)],
       ['误差值-辅助单位', 'totalDeviationQuantity', formatReal],
+      sourceNo,
+      ...related,
     ],
-    detailFigures: [
-      ['误差值-辅助单位', order => formatReal(totalDeviation(order.totalDeviationQuantity, order.products))],
-    ],
-    lineFigures: [...bothQuantities, deviation],
   },
-
+  detail: {
+    fields: [
+      supplier,
+      reviewField,
+      warehouse,
+      sourceNo,
+      ['误差值-辅助单位', order => formatReal(totalDeviation(order.totalDeviationQuantity, order.products))],
+      ...related,
+    ],
+    lineFields: [
+      ...productFields('auxiliaryAttributeName'),
+      ...bothQuantities,
+      deviation,
+      ...receivedFields,
+      ...related,
+    ],
+  },
+  source: {
+    pick: () => push(SelectPurchaseApplyPage, {}),
+    async load(id, signal) {
+      const { head, lines } = await loadDocument(`GET ${applies}{id}`, PurchaseApply, id, signal);
+      return { head, lines: lines.filter(isReceivable) };
+    },
+    keys: ['supplierId', 'supplierName', ...purchaseKeys, 'isWarehouseArea'],
+    take: apply => ({ warehousingDate: showDate(apply.warehousingApplyDate) ?? null }),
+    pickLines: no => push(SelectPurchaseApplyProductPage, { no }),
+    newLines: async (applied, signal) =>
+      withDecimalPlaces(await newInboundLines(applied, newPurchaseLine), signal),
+  },
+  rows: [...inboundHeadRows(inboundHandler), inboundSupplierRow, inboundWarehouseRow],
+  edit: { load: `GET ${orders}{id}`, lines: withDecimalPlaces },
+  lines: {
+    info: [
+      ...productInfo,
+      giftInfo,
+      ...shelfLifeInfo,
+      ['辅助单位', 'auxiliaryUnitName'],
+      ...bothQuantities,
+      ['换算率', 'conversionRate', formatReal],
+      deviation,
+      ...measuresInfo,
+    ],
+    fields: order => [
+      ...quantityRows,
+      ...inboundRows<PurchaseLine>({
+        ...order,
+        mostSerials: line => mostSerialsOf(line.residuePlaceOrderQuantity, standardRate(line), line),
+        followSerials: (line, count) =>
+          auxiliaryChanged({
+            ...line,
+            warehousingQuantity: quantityOfSerials(count, standardRate(line), auxiliaryPlaces(line)),
+          }),
+      }),
+    ],
+    complete(line, draft) {
+      const values = {
+        ...inboundNumberValues(draft),
+        ProductionDate: dateInNumber(line.produceDate ?? line.appliedProduceDate),
+        ProductMnemonicCode: line.mnemonicCode,
+      };
+      return firstBatchNumber(line, values, draft.lines);
+    },
+    renew: batchNumberRenewal,
+    sent: ({ appliedProduceDate: _, ...line }) => normalizeForSubmit(line),
+  },
   form: {
-    loadApply: `GET ${applies}{id}`,
-    loadOrder: `GET ${orders}{id}`,
     keys: { lines: 'purchaseWarehousingOrderProducts', files: 'purchaseWarehousingOrderAttachments' },
-    applies: {
-      title: '选择采购入库申请',
-      search: { hint: '请输入单据编号', name: 'no' },
-      load: allRows(
-        `${applies}allowPurchaseWarehousingOrderSelect`,
-        InboundHead,
-        {},
-        { keep: hasOpenQuantity },
-      ),
-      hides: ['关联订单', '关联项目'],
-    },
-    references: [...purchaseKeys, 'isWarehouseArea'],
     body: body => ({ ...body, ...Object.fromEntries(purchaseKeys.map(key => [key, body[key] ?? ''])) }),
-    batchValues: line => ({
-      ProductionDate: dateInNumber(line.produceDate ?? line.appliedProduceDate),
-      ProductMnemonicCode: line.mnemonicCode,
-    }),
-    lines: {
-      startsWith: isReceivable,
-      pick: no => push(SelectPurchaseApplyProductPage, { no }),
-      fromApply: newPurchaseLine,
-      fromOrder: line => line,
-      prepare,
-      info: [
-        ...productInfo,
-        giftInfo,
-        ...shelfLifeInfo,
-        ['辅助单位', 'auxiliaryUnitName'],
-        ...bothQuantities,
-        ['换算率', 'conversionRate', formatReal],
-        deviation,
-        ...measuresInfo,
-      ],
-      quantityRows,
-      mostSerials: line => mostSerialsOf(line.residuePlaceOrderQuantity, standardRate(line), line),
-      followSerials: (line, count) =>
-        auxiliaryChanged({
-          ...line,
-          warehousingQuantity: quantityOfSerials(count, standardRate(line), auxiliaryPlaces(line)),
-        }),
-      sent: ({ appliedProduceDate: _, ...line }) => normalizeForSubmit(line),
-    },
   },
 });
 
-export const PurchaseWarehousingApplyPage = Apply.List;
-export const PurchaseWarehousingOrderPage = Order.List;
-export const PurchaseWarehousingOrderAdd = Form;
+export const { List: PurchaseWarehousingApplyPage } = inboundApplies({
+  kind: warehouseKinds.purchaseApply,
+  routes: { list: `${applies}paged`, load: `GET ${applies}detail/{id}` },
+  apply: PurchaseApply,
+  list: {
+    searchHint: '请输入申请单号、关联订单、关联项目编号',
+    Card: inboundApplyCard([
+      applyDate,
+      supplier,
+      ...applyTotals(formatDouble),
+      sourceNo,
+      ...related,
+      ...applicant,
+    ]),
+  },
+  detail: {
+    title: '采购入库申请单详情',
+    fields: [
+      applyDate,
+      supplier,
+      completionField,
+      ...applyTotals(formatReal),
+      sourceNo,
+      ...related,
+      ...applicant,
+    ],
+    lineFields: [...productFields('auxiliaryAttributeName'), ...appliedQuantityFields, ...related],
+  },
+  OrderForm: PurchaseWarehousingOrderAdd,
+  canBeOrdered: hasOpenQuantity,
+});
