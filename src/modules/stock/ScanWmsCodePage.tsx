@@ -9,7 +9,7 @@ import { confirm } from '#/ui/overlays';
 import type { EnteredSerial, SerialEntry } from './enterSerials';
 import { numbersOf, SerialChips, useSerialsGuard, withSerials } from './serialEntry';
 
-/** Collects serial numbers, one scan after the other. Answers them after those it was given. */
+/** Scans one serial number after the other. Answers the given numbers and the new ones. */
 export const ScanWmsCodePage: Page<SerialEntry, readonly EnteredSerial[]> = entry => {
   const { sequenceNos, check, otherNumbers = [], rejected } = entry;
   const { close } = usePage<readonly EnteredSerial[]>();

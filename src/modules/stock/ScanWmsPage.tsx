@@ -8,11 +8,11 @@ import { CodeScanner } from '#/ui/CodeScanner';
 export interface CodeLookUp<Found> {
   /** Answers nothing if the server does not know the code. */
   find(code: string, signal: AbortSignal): Promise<Found | null | undefined>;
-  /** The notice for such a code. */
+  /** The notice for an unknown code. */
   unknown: string;
 }
 
-/** Answers the first code, or the first one that `lookUp` finds. After any other it goes on scanning. */
+/** Answers the first scanned code. With `lookUp` it goes on scanning until a code is found. */
 export const ScanWmsPage: Page<{ lookUp?: CodeLookUp<unknown> }, unknown> = ({ lookUp }) => {
   const { close } = usePage<unknown>();
   const closing = useClosing();

@@ -39,7 +39,7 @@ export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ent
     const checked = await check(code, closing).finally(() => (isChecking.current = false));
     if (typeof checked === 'string') return notice.error(checked);
     setEntries(before => withSerials(before, [checked]));
-    // The next number may have been begun meanwhile.
+    // The user may already be typing the next number. Keep that part.
     setTyped(now => (now.startsWith(typed) ? now.slice(typed.length) : now));
   }
 

@@ -21,10 +21,10 @@ export interface SerialChoice extends BatchQuery {
   sequenceNos?: readonly string[] | null;
   /** Marked from the start. They stay marked, also if their page is never loaded. */
   current?: readonly TakenSerial[];
-  /** Those that other lines have taken. */
+  /** The serial numbers that other lines have taken. */
   occupiedSequenceNos?: ReadonlySet<string>;
   requireSelection?: boolean;
-  /** Says why so many can't be taken. The page then stays open. */
+  /** Returns a message if `count` serial numbers are too many. The page then stays open. */
   refuse?(count: number): string | false | undefined;
 }
 
@@ -86,7 +86,7 @@ export const SelectSerialNumberPage: Page<SerialChoice, readonly TakenSerial[]> 
     else list.toggle(row);
   }
 
-  /** Only the loaded rows change: what a search hides stays as it is. */
+  /** Marks or unmarks the loaded rows only. Rows that the search hides don't change. */
   function toggleAll() {
     const shown = new Set(rows.map(numberOf));
     list.set({

@@ -29,7 +29,7 @@ export async function firstBatchNumber(
   offered: Record<string, unknown>,
   others: readonly BatchNumbered[],
 ): Promise<BatchNumbered | undefined> {
-  // A line that does not say how its product is kept may need a number.
+  // If it is unknown whether the product has batches, the line gets a number.
   if (line.productFeature?.isBatchManagementEnabled === false) return undefined;
   const known = others.find(other => other.batchBusinessCodeInfo)?.batchBusinessCodeInfo;
   const rule = known ?? (await CodeGenerator.generate(BATCH_RULE));
@@ -43,7 +43,7 @@ async function batchNumberFor(line: BatchLine, made: string): Promise<BatchNumbe
   if (!rule || !hasBatches(line) || !hasShelfLife(line)) return undefined;
   const offered = offeredBy(line, madeOn(made));
   const fields = CodeGenerator.generateNewFields(rule, offered);
-  // The rule's other values, such as the warehouse, stay as they were. Without them the number would be incomplete.
+  // Keep the other values, such as the warehouse. The number would be incomplete without them.
   return Object.keys(fields).length ? nextNumber({ ...line.batchBuildFields, ...fields }) : undefined;
 }
 

@@ -1,7 +1,7 @@
 import { push } from '#/stack';
 import { SelectAddSerialNumberPage } from './pages';
 
-/** Those of a saved document have more keys, and keep them. */
+/** A serial number of a line. In a saved document it has more keys, which are kept. */
 export interface EnteredSerial {
   sequenceNo: string | null;
 }

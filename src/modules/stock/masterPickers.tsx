@@ -52,7 +52,7 @@ export const SelectSupplierPage = onePicker<SupplierQueryListItem>({
   }),
 });
 
-/** Which places are offered. Without a warehouse: those of all. */
+/** Which places are offered. Without a warehouse, the places of all warehouses. */
 export interface PlacesQuery {
   warehouseId?: string | null;
   skuId?: string | null;
@@ -119,7 +119,7 @@ function CatalogueScreen({ list, children }: { list: PagedList<ProductAndSkuItem
   );
 }
 
-/** Answers null if the user took the mark away. */
+/** Answers null if the user confirms with no product marked. */
 export const SelectProductAndSkuPage: Page<
   { current?: ProductAndSkuItem | null },
   ProductAndSkuItem | null
@@ -178,7 +178,7 @@ const employees: ListDefinition<EmployeeList, {}, {}> = {
   ),
 };
 
-/** A tap answers the employee at once. Documents store `userId`, or `id` if there is none. */
+/** A tap chooses the employee at once. Documents store `userId`, or `id` if there is none. */
 export const SelectWmsEmployeePage: Page<{}, EmployeeList> = () => {
   const { close } = usePage<EmployeeList>();
   const list = useList(employees, {});

@@ -76,7 +76,7 @@ const SERIALS_IN_STOCK_PATH = `${STOCKS_PATH}sequenceNo-isany`;
 const loadKnownSerials = (serials: readonly string[], signal: AbortSignal) =>
   XHttp.postJson('/api/sequenceNo/isany', serials, { as: asSerials, signal });
 
-/** Those of the serial numbers that the server knows. The stock is asked too, but only a failure of that counts. */
+/** Returns the serial numbers that the server knows. The second request must succeed, but its answer is not used. */
 export async function knownSerials(serials: readonly string[], signal: AbortSignal) {
   const known = await loadKnownSerials(serials, signal);
   await XHttp.postJson(SERIALS_IN_STOCK_PATH, serials, { signal });

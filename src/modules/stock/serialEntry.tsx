@@ -12,13 +12,13 @@ export function withSerials(entries: readonly EnteredSerial[], more: readonly En
   return [...entries, ...more.filter(({ sequenceNo }) => !known.has(sequenceNo))];
 }
 
-/** The back button does not throw away what was scanned without a question. "取消" does. */
+/** The back button asks before it drops scanned numbers. "取消" does not ask. */
 export const useSerialsGuard = (isChanged: boolean) =>
   useLeaveQuestion(isChanged, '序列号尚未保存，确定离开吗？');
 
 interface SerialChipsProps {
   serials: readonly string[];
-  /** These are marked as faulty. */
+  /** These numbers are shown as wrong. */
   rejected?: ReadonlySet<string>;
   /** Without it the chips can't be removed. */
   onRemove?(index: number): void;

@@ -5,11 +5,11 @@ import { withUnit } from './rules/units';
 interface StockCard<Row> {
   title(row: Row): string | null | undefined;
   fields: readonly Field<Row>[];
-  /** The labels of the values that tell the rows of this list apart. */
+  /** The labels of the values to highlight, because they differ from row to row. */
   stressed: readonly string[];
 }
 
-/** Makes the `Card` of a picker of stock. It is low, so that several rows can be compared. */
+/** Makes the `Card` of a stock picker. The card is small, so that several fit on the screen. */
 export function stockCard<Row>({ title, fields, stressed }: StockCard<Row>) {
   return ({ row }: { row: Row }) => (
     <>

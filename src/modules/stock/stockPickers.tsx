@@ -6,15 +6,15 @@ import { LocationStock, StockRow } from './records/stock';
 import { STOCKS_PATH } from './requests';
 import { availableField, stockCard } from './stockCard';
 
-// The first three pickers get their `current` row with its id and name only. If the user confirms it before the list
-// has loaded that row, it comes back as it was given.
+// The first three pickers get only the id and the name of their `current` row.
+// If the user confirms before that row is loaded, the picker answers `current` unchanged.
 
 /** Which stock is asked for. */
 export interface StockQuery {
   warehouseId: string | null;
   productId: string;
   skuId: string;
-  /** The document and the line that are being edited, of whatever kind. What they hold counts as available. */
+  /** The edited document and line, of any kind. The stock that they have locked counts as available. */
   saleOutboundOrderId?: string | null;
   saleOutboundOrderProductId?: string | null;
 }
@@ -145,7 +145,7 @@ const stockSums: ListDefinition<StockRow, StockSumQuery, {}> = {
 
 export const SelectPublicStockSumPage = onePicker(stockSums);
 
-/** The rows of one SKU count as one here. */
+/** This picker treats all rows of one SKU as the same choice. */
 export const SelectManyStockSumsPage = manyPicker(
   { ...stockSums, keyOf: ({ skuId, id }) => skuId || id },
   { label: count => `确认(${count})` },

@@ -42,21 +42,21 @@ type PickedSerials = Promise<readonly TakenSerial[] | undefined>;
 
 export interface StockOptions<Line> {
   warehouseId: string | null;
-  /** The document that is being edited, if any. What it holds counts as available. */
+  /** The edited document, if any. The stock that it has locked counts as available. */
   orderId?: string | null;
-  /** The server hears the id of a line only while a document is edited. */
+  /** Send the line's id only when editing. */
   hidesNewLineId?: boolean;
   /** The notice when no place is chosen yet. "请先选择库位" unless said otherwise. */
   noPlace?: string;
   /** For lines that ask for their dates in another way. */
   datesQuery?(line: Line): Partial<DatesQuery>;
-  /** False if this step can be taken before a place is chosen. The place is then sent as null. */
+  /** False if this step needs no place. A missing place is then sent as null. */
   needsPlace?(line: Line, step: TakingStep): boolean;
   /** For lines that ask for their serial numbers in another way. */
   serialsQuery?(line: Line): Partial<Pick<SerialChoice, 'batchNos' | 'warehouseLocationIds'>>;
-  /** For lines that can also get their serial numbers in another way than from the picker. */
+  /** Offers other ways to get serial numbers besides the picker. */
   askSerials?(line: Line, pickFromStock: () => PickedSerials): PickedSerials;
-  /** Which serial numbers the picker lets through. */
+  /** Which serial numbers the picker accepts. */
   serialRules?(line: Line): Pick<SerialChoice, 'occupiedSequenceNos' | 'requireSelection' | 'refuse'>;
 }
 
@@ -85,7 +85,7 @@ export function stockRows<Line extends StockedLine>(
     saleOutboundOrderProductId: sendsId ? id : null,
   });
 
-  /** Opens a picker only when all that comes before it is chosen. */
+  /** Opens a picker only if the earlier steps are done. */
   const step =
     (
       name: TakingStep,
@@ -124,12 +124,12 @@ export function stockRows<Line extends StockedLine>(
     const row = await push(SelectProduceDatePage, {
       ...query(line),
       warehouseLocationId: placeId,
-      // Without batches the entry only names the row that was picked last, and would hide all others.
+      // Send the batch only if the product has batches. Otherwise the server would list just the last picked row.
       batchNo: batch && hasBatches(line) ? batchEntry(batch) : '',
       ...options.datesQuery?.(line),
       current: batch && { id: batch.id },
     });
-    // Without a batch no row was marked, so the user has not taken a mark away.
+    // Null: no row is marked. Clear the dates only if a row was marked before.
     if (row === null) return batch && withoutDates(taken);
     // A row that was never loaded comes back with its id only.
     if (row?.produceDate === undefined) return undefined;

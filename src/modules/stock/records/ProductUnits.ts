@@ -1,7 +1,7 @@
 import { integer, listOf, type RecordOf, record, text } from '#/records/codec';
 import { asNumber } from '#/records/lenient';
 
-/** One of it holds `convertionFactor` basic units. */
+/** A unit of a product. One such unit is `convertionFactor` basic units. */
 export const ProductUnit = record('ProductUnit', {
   id: text,
   name: text,

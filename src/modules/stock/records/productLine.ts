@@ -11,7 +11,7 @@ export const ProductShelfLife = record('ProductShelfLife', {
 });
 export type ProductShelfLife = RecordOf<typeof ProductShelfLife>;
 
-/** The shelf life that some lines carry beside the one in their `productFeature`. */
+/** Some lines have this shelf life in addition to the one in `productFeature`. */
 export const LineShelfLife = record('LineShelfLife', {
   ...ProductShelfLife.fields,
   productId: text,
@@ -30,7 +30,7 @@ export const ProductAttribute = record('ProductAttribute', {
 });
 export type ProductAttribute = RecordOf<typeof ProductAttribute>;
 
-/** How the warehouse keeps track of a product. Both forms of `productFeature` tell this. */
+/** How the warehouse tracks a product. The long and the short `productFeature` both have these keys. */
 const tracking = {
   isAuxiliaryAttributeEnabled: flag,
   isBatchManagementEnabled: flag,
@@ -70,7 +70,7 @@ export const ProductUnitConversion = record('ProductUnitConversion', {
 });
 export type ProductUnitConversion = RecordOf<typeof ProductUnitConversion>;
 
-/** The server spells "porduct" so. */
+/** "porduct" is the server's spelling. */
 export const ProductSkus = record('ProductSkus', {
   porductId: text,
   porductName: text,
@@ -80,7 +80,7 @@ export const ProductSkus = record('ProductSkus', {
 });
 export type ProductSkus = RecordOf<typeof ProductSkus>;
 
-/** What every line of a warehouse document tells. Volume and weight are those of one basic unit. */
+/** The keys of every line of a warehouse document. Volume and weight are per basic unit. */
 export const productLineKeys = {
   id: text,
   productId: text,

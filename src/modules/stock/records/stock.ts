@@ -2,7 +2,7 @@ import { dateTime, flag, integer, type RecordOf, real, record, text } from '#/re
 import { asNumber } from '#/records/lenient';
 import { costKeys, fullProductLineKeys, lotDateKeys } from './productLine';
 
-/** What is available is what is there, less what saved outbound and move orders have locked. */
+/** The available stock is the whole stock minus what saved outbound and move orders have locked. */
 const counts = {
   realTimeStockCount: real,
   availableStockCount: real,

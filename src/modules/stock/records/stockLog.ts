@@ -10,7 +10,7 @@ const amounts = {
   outboundCostText: trimmedText,
 };
 
-/** One movement of stock. No value fails the reading. `creationTime` is a text or milliseconds. */
+/** One movement of stock. A bad value never causes an error. `creationTime` is a text or milliseconds. */
 export const StockLogItem = record('StockLogItem', {
   ...amounts,
   productId: trimmedText,

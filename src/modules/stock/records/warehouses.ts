@@ -21,7 +21,7 @@ export const WarehouseListItem = record('WarehouseListItem', {
 });
 export type WarehouseListItem = RecordOf<typeof WarehouseListItem>;
 
-/** A place in a warehouse, whatever lies there. */
+/** A place in a warehouse. It says nothing about the goods there. */
 export const WarehouseLocation = record('WarehouseLocation', {
   id: text,
   warehouseId: text,

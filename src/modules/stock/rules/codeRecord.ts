@@ -1,6 +1,6 @@
 import type { GeneratedCode } from '#/kit/numbers/CodeGenerator';
 
-/** The six keys of a proposed number, and the mark that it was typed. Batches and some documents send back only these. */
+/** Keeps six keys of a proposed number, and `isManualUpdate`. Batches and some documents send back only these. */
 export const codeRecord = (code: GeneratedCode): GeneratedCode => ({
   businessCode: code.businessCode ?? null,
   sequenceNumberResetRule: code.sequenceNumberResetRule ?? null,

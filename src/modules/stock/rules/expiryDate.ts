@@ -9,11 +9,11 @@ export interface ShelfLifeRule {
 
 const MONTHS = 2;
 const YEARS = 3;
-/** The day of making counts as the first day of the period. */
+/** The production date counts as the first day of the period. */
 const FROM_SAME_DAY = 1;
 const FROM_NEXT_DAY = 2;
 
-/** The last day of goods that were made on a day: "2027-05-01". Null if the rule does not say it. */
+/** The expiry date for a production date: "2027-05-01". Null if the rule is incomplete. */
 export function expiryDate(made: string | null, rule: ShelfLifeRule | null | undefined): string | null {
   const { timeUnit, shelfLifePeriod, expirationCalculationMethod: method } = rule ?? {};
   if (!made || timeUnit == null || shelfLifePeriod == null) return null;

@@ -1,4 +1,4 @@
-/** A line that says how its product is kept in the warehouse. A missing switch is off. */
+/** Says whether the product of a line has batches, serial numbers or a shelf life. A missing flag means no. */
 export interface ManagedLine {
   productFeature?: {
     isBatchManagementEnabled?: boolean | null;

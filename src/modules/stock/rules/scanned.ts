@@ -10,12 +10,12 @@ interface CodedProduct extends Barcoded {
   skuBarcodes: readonly (Barcoded & { skuId: string | null })[];
 }
 
-// A search for "A1" also finds "A10". So a row with exactly the code comes first, and only then the first row.
+// A search for "A1" also finds "A10". So take the row with exactly this code, or else the first row.
 
 export const scannedPlace = <Place extends { code: string | null }>(places: readonly Place[], code: string) =>
   places.find(place => place.code === code) ?? places[0];
 
-/** The codes of a SKU count before those that all SKUs of a product share. */
+/** Looks at the codes of the SKUs first, then at the codes of their product. */
 export function scannedProduct<Product extends CodedProduct>(products: readonly Product[], code: string) {
   const has = ({ barcode }: Barcoded) => barcode === code;
   const isSku = ({ skuCode, skuId, skuBarcodes }: Product) =>

@@ -11,7 +11,7 @@ export interface Taken {
   batch?: TakenBatch;
   dates?: ShelfDates;
   serials: readonly TakenSerial[];
-  /** How many basic units there are of what is chosen. Only set when the server has just said it. */
+  /** The chosen stock in basic units. Only set when the server has just sent it. */
   stock?: number;
 }
 
@@ -37,7 +37,7 @@ export interface ShelfDates {
 
 export interface TakenSerial {
   sequenceNo: string;
-  /** Known for those that have just been picked. */
+  /** Only set for serial numbers that the user has just picked. */
   id?: string | null;
 }
 
@@ -60,7 +60,7 @@ export const shelfDatesOf = (row: Partial<ShelfDates>): ShelfDates => ({
 
 export function withPlace(taken: Taken, place: TakenPlace | undefined, stock: number | undefined): Taken {
   if (place?.id !== taken.place?.id) return { place, serials: [], stock: stock ?? 0 };
-  // The stock of a batch or of a date is not that of the whole place.
+  // A chosen batch or date has its own stock. Don't replace it with the stock of the whole place.
   return taken.batch || taken.dates?.produceDate ? taken : { ...taken, stock };
 }
 
@@ -79,7 +79,7 @@ export const withoutDates = ({ dates: _, ...taken }: Taken): Taken => taken;
 
 export type TakingStep = 'batch' | 'dates' | 'serials';
 
-/** What the user must choose before a step. Undefined if the step can be taken. */
+/** What the user must choose before this step. Undefined if nothing is missing. */
 export function missingBefore(
   step: TakingStep,
   line: ManagedLine,

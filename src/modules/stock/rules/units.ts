@@ -12,7 +12,7 @@ export const basicQuantity = (quantity: Amount, rate: Amount) =>
 export const lineMeasure = (basicUnits: Amount, ofOne: Amount) =>
   rounded(times(basicUnits, ofOne), QUANTITY_PLACES);
 
-/** The quantity of a line that has so many serial numbers. Without a rate it is their count. */
+/** The quantity of a line with `count` serial numbers. Without a rate it is `count`. */
 export const quantityOfSerials = (count: number, rate: number | null | undefined, places = QUANTITY_PLACES) =>
   rounded(over(count, rate || 1)!, places);
 
@@ -20,7 +20,7 @@ export const quantityOfSerials = (count: number, rate: number | null | undefined
 export const roundedStockInUnit = (basicUnits: Amount, rate: number | null | undefined) =>
   rounded(over(basicUnits, rate || 1)!, QUANTITY_PLACES);
 
-/** Stock in the unit of a line. A fraction without an end is cut, so that it never says more than there is. */
+/** Stock in the unit of a line. An endless fraction is rounded down, so it is never more than the true stock. */
 export function stockInUnit(basicUnits: Amount, rate: number | null | undefined): number {
   const { numerator, denominator } = over(basicUnits, rate || 1)!;
   const hasEnd = (numerator * 10n ** 20n) % denominator === 0n;

@@ -17,7 +17,7 @@ export interface AccountingUnit {
   checkUnitName: string | null;
   /** It is not sent, but some numbers are built from it. */
   checkUnitCode?: string | null;
-  /** The picker of customers shows it as marked. */
+  /** The customer picker marks this customer when it opens. */
   chosenCustomer?: CustomerItem | null;
 }
 
@@ -102,7 +102,7 @@ export async function firstWarehouse(_draft: unknown, signal: AbortSignal): Prom
   return warehouse ? inWarehouse(warehouse) : {};
 }
 
-/** The values for the rule of such an apply's number. Its date is missing, because each kind has its own name for it. */
+/** The values that the server may put into the apply's number. Each kind adds its date under its own name. */
 export const applyNumberValues = (
   draft: AccountingUnit & InWarehouse & { departmentNo?: string | null },
 ) => ({

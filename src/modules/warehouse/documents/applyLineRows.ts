@@ -30,7 +30,7 @@ export function fromCatalogue<Line>(lineOf: (product: ProductAndSkuItem) => Line
   };
 }
 
-/** The `info` of such a line. */
+/** The `info` of a line from the catalogue. */
 export const catalogueInfo: readonly Field<CatalogueLine>[] = [
   ['产品编码', 'productCode'],
   ['产品名称', 'productName'],
@@ -42,12 +42,12 @@ export const catalogueInfo: readonly Field<CatalogueLine>[] = [
 ];
 
 interface RequestedQuantity<Key, Line> {
-  /** "出库数量", and the key under which a line keeps it. */
+  /** The label of the quantity, such as "出库数量". `key` is its key in the line. */
   label: string;
   key: Key;
   /** How many decimal places can be typed. */
   places: number;
-  /** A larger quantity is not taken. */
+  /** The row refuses a larger quantity. */
   max?: number;
   /** The quantity in basic units. Not rounded by default. */
   basic?(quantity: number, rate: number | null): number | null;
@@ -55,7 +55,7 @@ interface RequestedQuantity<Key, Line> {
   follow?(line: Line, changed: 'quantity' | 'unit'): Partial<Line>;
 }
 
-/** The row for the quantity and the row 辅助单位. After a change of unit the same number counts in the new unit. */
+/** The quantity row and the row 辅助单位. When the unit changes, the typed number stays. */
 export function requestRows<Key extends string, Line extends RequestLine & Record<Key, number | null>>(
   options: RequestedQuantity<Key, Line>,
 ): FormField<Line>[] {
@@ -94,11 +94,11 @@ export function requestRows<Key extends string, Line extends RequestLine & Recor
       return counted && { ...counted, ...recounted({ ...line, ...counted }, 'unit') };
     },
   };
-  // The compiler can't see that the keys fit a line that it doesn't know.
+  // The compiler can't check these keys, because `Line` is generic.
   return [quantityRow, unitRow] as unknown as FormField<Line>[];
 }
 
-/** The `totals` of lines. `purpose` begins the labels: "调拨". */
+/** The `totals` of lines. The labels begin with `purpose`, such as "调拨". */
 export function requestTotals(purpose: string) {
   const total = (label: string, sum: keyof ReturnType<typeof sumsOfLines>) =>
     [label, (lines: readonly MeasuredLine[]) => fixed(sumsOfLines(lines)[sum], 4)] as const;

@@ -4,8 +4,8 @@ import { type ConsumeNumber, type UsedNumber, withTypedNumber } from '#/kit/numb
 import { codeRecord } from '#/modules/stock';
 
 /**
- * Tells the server that the number is used, and saves only if that has worked. `told` makes what is sent.
- * `refusedText` is shown in place of the server's message.
+ * Tells the server that the number is used, and saves only if that has worked. `told` builds the request's body.
+ * `refusedText` replaces the server's message.
  */
 export const consumeBeforeSaving =
   (told = withTypedNumber, refusedText?: string): ConsumeNumber =>
@@ -17,9 +17,9 @@ export const consumeBeforeSaving =
     return save();
   };
 
-/** The proposal with its own number. It only says whether the user has typed another. */
+/** Sends the proposed number. If the user has typed another one, it only adds `isManualUpdate`. */
 export const withTypedMark = ({ proposal, isTyped }: UsedNumber) =>
   codeRecord(isTyped ? { ...proposal, isManualUpdate: true } : proposal);
 
-/** The same keys, but with the number that was typed. */
+/** Like `withTypedMark`, but sends the typed number. */
 export const withTypedRecord = (used: UsedNumber) => codeRecord(withTypedNumber(used));

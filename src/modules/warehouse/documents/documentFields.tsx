@@ -48,7 +48,7 @@ export const productFields = <
     ['辅助单位', 'auxiliaryUnitName'],
   ] as const;
 
-/** What a form shows of the product of a line, after its code. */
+/** The product fields of a line in a form. They come after the product code. */
 export const productInfoFields = [
   ['产品名称', 'productName'],
   ['条形码', 'barcode'],

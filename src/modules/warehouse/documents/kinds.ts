@@ -1,4 +1,4 @@
-/** How the server knows a kind of warehouse document. */
+/** The name and the server's codes of a kind of warehouse document. */
 export interface WarehouseKind {
   name: string;
   /** The server's number for the files of this kind. */
@@ -9,7 +9,7 @@ export interface WarehouseKind {
 export interface WritableKind extends WarehouseKind {
   /** The rule for its numbers. */
   numberRule: string;
-  /** The form whose tags it offers. Some kinds use those of another kind. */
+  /** The server's form code for its tags. Some kinds use the tags of another kind. */
   tagForm: string;
 }
 
@@ -22,7 +22,7 @@ const writable = (name: string, fileType: number, numberRule: string, tagForm: s
   tagForm: `Ruzazuz.VOZ.WMS.FormCode.${tagForm}`,
 });
 
-/** All documents of the warehouse. An apply asks for goods to come or go, and orders carry it out. */
+/** All documents of the warehouse. An apply asks to move goods, and its orders move them. */
 export const warehouseKinds = {
   purchaseApply: readOnly('采购入库申请', 0),
   purchaseOrder: writable('采购入库单', 1, 'CGRK', 'PurchaseWarehousingOrder'),

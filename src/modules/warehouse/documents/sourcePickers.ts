@@ -4,7 +4,7 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { buttonPicker, type PickerButton } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 
-/** Lets the user choose the document that a new one is made from, by the button on its card. */
+/** The picker for the source of a new document. Each card has a button that chooses it. */
 export const sourcePicker = <Row extends Identified, Args extends object = {}>(
   definition: Omit<ListDefinition<Row, Args, {}>, 'keyOf'>,
   button?: PickerButton<Row>,

@@ -23,7 +23,7 @@ import { type Tagged, tagNames } from './documentFields';
 import type { WarehouseKind, WritableKind } from './kinds';
 import { loadTagsOfForm } from './requests';
 
-// The document kit with what all warehouse documents share. `kind` is an entry of `warehouseKinds`.
+// Adds to the document kit what all warehouse documents share. `kind` is an entry of `warehouseKinds`.
 
 const store = {
   uploadPicturePath: '/api/wms-blob/upload-picture',
@@ -81,7 +81,7 @@ export function warehouseForm<Head extends Remarked, Line extends object>(
       keepsTyped: 'when-taken',
       ...number,
     },
-    // Every head has tags and a remark, but the compiler can't see that the rows fit a head that it doesn't know.
+    // Every head has tags and a remark. The compiler can't check that, because `Head` is generic.
     fields: [...fields, ...lastRows(kind)] as unknown as typeof fields,
     lines: { ...lines, key: keys?.lines ?? 'products' },
     files: { store, type: kind.fileType, key: keys?.files ?? 'attachments' },
@@ -113,7 +113,7 @@ const lastRows = ({ tagForm }: WritableKind): FormField<Remarked>[] => [
   { kind: 'text', label: '备注', key: 'remark', limit: 500 },
 ];
 
-/** Loads a document for a form: `stored` and `take` make their answer of it. */
+/** Loads a document and splits it into head, lines and files. For `stored` and `take` of a form. */
 export async function loadDocument<Document extends Contents<object>>(
   route: Route,
   as: Kind<Document>,
@@ -150,10 +150,10 @@ export const addFromSource =
 /** "2026-05-01": the first date of a new document. */
 export const todayForDocument = () => formatDateTime(new Date(), 'yyyy-MM-dd');
 
-/** "20260501", as the rules for numbers want a date. Empty if there is none. */
+/** A date as it stands in a document number: "20260501". Empty if there is none. */
 export const dateInNumber = (date: string | null | undefined) => formatDateTime(date, 'yyyyMMdd');
 
-/** The `pickUser` of `handledBy`. An employee without an account is named by the employee's own id. */
+/** The `pickUser` of `handledBy`. For an employee without an account it uses the employee's id. */
 export async function pickWarehouseUser() {
   const employee = await push(SelectWmsEmployeePage, {});
   const userId = employee?.userId || employee?.id;

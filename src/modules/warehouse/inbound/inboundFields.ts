@@ -88,7 +88,7 @@ export const giftInfo = [
   ({ isGift }: { isGift?: boolean | null }) => (isGift ? '是' : '否'),
 ] as const;
 
-/** The records of other and of outsourced goods know no gifts. */
+/** Other and outsourced goods have no `isGift`, so they always show 否. */
 export const noGiftInfo = [giftInfo[0], () => '否'] as const;
 
 /** Only outsourced production has the period as a number. */
@@ -106,7 +106,7 @@ export const measuresInfo = [
   ['入库产品重量', (line: InboundLineCore) => formatReal(lineMeasure(line.basicUnitQuantity, line.weight))],
 ] as const;
 
-/** All that the form shows of a line whose units have a fixed rate. `own` stands after the product. */
+/** The `info` of a line whose units have a fixed rate. The fields in `own` come after the product. */
 export const receivedInfo = (...own: Field<ReceivedLine>[]): Field<ReceivedLine>[] => [
   ...productInfo,
   ...own,
@@ -119,7 +119,7 @@ export const receivedInfo = (...own: Field<ReceivedLine>[]): Field<ReceivedLine>
   ...measuresInfo,
 ];
 
-/** The quantity row of such a line. Each kind adds its limit and what follows. */
+/** The quantity row of a line with a fixed rate. Each kind adds `limit` and `follow`. */
 export const receivedQuantityRow = {
   kind: 'quantity',
   label: '入库数量',

@@ -44,7 +44,7 @@ interface InboundOrders<ApplyLine, OrderLine, Line extends object> {
   handler: InboundHandler;
   list: {
     searchHint: string;
-    /** Besides the review. */
+    /** More filters besides 审核状态. */
     filters?: FilterFields;
     /** What the card shows between the date and the handler. */
     fields: InboundHeadFields;

@@ -51,7 +51,7 @@ const costRow = (
 ): FormField<Line> => ({
   kind: 'quantity',
   label,
-  // The row also reads a number that is kept as a text.
+  // A computed cost is a text. The row can read it, but its type allows only numbers.
   key: key as never,
   must: `请输入{line}${label}`,
   shownPlaces: 'all',
@@ -61,7 +61,7 @@ const costRow = (
 const applicant = handledBy(applyDepKeys, { role: '申请' });
 const unit = accountingUnit();
 
-/** Asks for goods to come in that are neither bought nor outsourced. A saved apply can't be edited. */
+/** The form of an apply for goods that are neither bought nor outsourced. A saved apply can't be edited. */
 export const otherInboundApplyForm = (routes: DocumentRoutes) =>
   warehouseForm<InboundHead, Line>(warehouseKinds.otherInboundApply, {
     name: '其他入库申请单',
@@ -120,6 +120,6 @@ export const otherInboundApplyForm = (routes: DocumentRoutes) =>
         isQuantityTyped ? { ...line, warehousingQuantity: formatDouble(line.warehousingQuantity) } : line,
     },
     sends: [...unit.sends, 'warehouseId', ...applicant.sends],
-    // As it was typed, and null if nothing was.
+    // Send the source untrimmed, and null if the user typed nothing.
     body: (body, { sourceNo }) => ({ ...body, sourceNo }),
   });

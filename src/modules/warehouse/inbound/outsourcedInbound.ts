@@ -137,7 +137,7 @@ const usualLines: InboundLines<ReceivedLine> = {
   renew: batchNumberRenewal,
 };
 
-/** A saved line that does not name its line of the apply is sent with its own id there. */
+/** If a saved line has no id of its apply line, send the line's own id under that key. */
 const namingApplyLine = (key: keyof ReceivedLine) => (line: ReceivedLine) => ({
   ...line,
   [key]: line[key] ?? line.id,
@@ -275,7 +275,7 @@ const SelectOmrWarehousingApplyProductPage = manyPicker(
   { canChoose: hasSku, forgetsMarks: 'hidden' },
 );
 
-/** A line of the apply can stand in the order only once. */
+/** Each line of the apply can be added to the order only once. */
 async function pickReturnedLines(no: string, { lines }: { lines: readonly ReceivedLine[] }) {
   const picked = await push(SelectOmrWarehousingApplyProductPage, { no });
   const taken = new Set(lines.map(line => line.outsourcedMaterialReturnApplayProductListId));

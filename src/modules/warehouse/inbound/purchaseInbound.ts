@@ -170,7 +170,7 @@ const quantityRows: readonly FormField<PurchaseLine>[] = [
   },
 ];
 
-/** If the units can't be loaded, the conversions of each line tell its decimal places. */
+/** Loads the decimal places of the units. If that fails, each line uses those of its own conversions. */
 async function withDecimalPlaces(lines: readonly PurchaseLine[], signal?: AbortSignal) {
   const ids = productsWithoutPlaces(lines);
   const units = ids.length ? await loadProductUnits(ids, signal).catch(() => undefined) : undefined;

@@ -8,7 +8,7 @@ import { Panel, SheetBar } from '#/ui/Panel';
 import { SearchField } from '#/ui/SearchField';
 import type { LogChoice } from './rules/logFilter';
 
-/** The search begins when the user has stopped typing for so long. */
+/** How long the search waits after the last typed character. */
 const SEARCH_DELAY_MS = 350;
 
 interface EntityPickerArgs {

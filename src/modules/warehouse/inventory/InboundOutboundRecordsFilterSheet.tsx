@@ -53,7 +53,7 @@ export const InboundOutboundRecordsFilterSheet: Page<{ filter: Filter }, Filter>
   function apply() {
     const problem = logFilterProblem(draft);
     if (problem) toast(problem);
-    // Keywords that are typed but not added yet count too.
+    // Also use the keywords that are typed but not added yet.
     else close({ ...draft, conditions: allConditions });
   }
 

@@ -87,7 +87,7 @@ const InboundOutboundRecordsPage: Page = () => {
   async function chooseFilter() {
     const chosen = await showOverlay(InboundOutboundRecordsFilterSheet, { filter });
     if (!chosen) return;
-    // The list loads by itself only when the filter is another one.
+    // The list loads again by itself only if the filter has changed.
     if (JSON.stringify(chosen) === JSON.stringify(filter)) await list.refresh();
     else setFilter(chosen);
   }
@@ -116,7 +116,7 @@ const TotalsBar = ({ totals }: { totals: Amounts | null }) => (
   </BottomBar>
 );
 
-/** A card that is scrolled out of sight is removed. It is still unfolded when it comes back. */
+/** Remembers the unfolded cards, because the list removes a card that is scrolled out of sight. */
 const unfolded = new WeakSet<Movement>();
 
 function MovementCard({ row }: { row: Movement }) {

@@ -7,7 +7,7 @@ interface StockSearchBarProps {
   /** The text of the menu's button. Without one it shows `menuHint`. */
   menu: string;
   menuHint?: string;
-  /** Gets the bar, to unfold the menu below it. */
+  /** Opens the menu below the element `bar`. */
   onMenu(bar: Element): unknown;
   /** The name of the chosen product or place. Undefined while none is chosen. */
   chosen: string | undefined;

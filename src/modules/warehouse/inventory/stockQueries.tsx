@@ -136,7 +136,7 @@ export const InventoryQueryPage: Page = () => {
     if (type) change({ type, ...(type.value !== value && { product: null, place: null }) });
   }
 
-  // The server may offer more types. They search for nothing.
+  // The server may offer more types. The app can't search by them.
   const isKnownType = value === BY_PLACE || value === BY_PRODUCT;
   return (
     <Screen title="库存查询">
@@ -156,7 +156,7 @@ interface ReportSearch extends StockSearch {
   groups: readonly EnumOption[];
 }
 
-/** What a card shows more for each value of the grouping. */
+/** Each chosen group adds one field to the card. */
 const groupFields: readonly (readonly [group: number, field: Field<StockReportItem>])[] = [
   [1, ['所属库区', 'warehouseAreaName']],
   [1, ['所属库位', 'warehouseLocationName']],

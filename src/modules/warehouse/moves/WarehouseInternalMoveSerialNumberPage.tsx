@@ -43,7 +43,7 @@ function serialsIn(inputs: Inputs): ReturnType<typeof generatedSerials> {
 
 interface SerialsOfLine {
   sequences: readonly string[];
-  /** Those that other lines of the order have. */
+  /** The serial numbers of the order's other lines. */
   occupiedSequenceNos: ReadonlySet<string>;
 }
 

@@ -32,11 +32,11 @@ import {
 } from './rules/moveLine';
 import { WarehouseInternalMoveSerialNumberPage } from './WarehouseInternalMoveSerialNumberPage';
 
-// What the lines of a move show and ask for.
+// The fields and rows of a move's lines.
 
 const MAX_REMARK_CHARACTERS = 500;
 
-/** No more can be typed, but a remark that comes from the server may be longer. */
+/** The row limits typing, but a remark from the server may be too long. */
 export const remarkProblem = (remark: string | null | undefined, before = '') =>
   lengthOf(remark ?? '') > MAX_REMARK_CHARACTERS && `${before}备注不能超过500个字符`;
 
@@ -69,7 +69,7 @@ export const moveLineInfo: readonly Field<MoveLine>[] = [
   ['移动成本', 'monetaryCostText'],
 ];
 
-/** Lets the user choose one product of which the warehouse has some to move. */
+/** Lets the user choose one product that is available in the warehouse. */
 export async function pickProductToMove(warehouseId: string | null) {
   if (!warehouseId) return void notice.info('请先选择指定仓库');
   return (await push(SelectPublicStockSumPage, { warehouseId, boolAvailableStockCount: true })) ?? undefined;

@@ -55,7 +55,7 @@ type FormHead = MoveOrderHead & {
   warehouseNo?: string | null;
   warehouseSurName?: string | null;
   departmentNo?: string | null;
-  /** The warehouse in which the places of the lines lie. It stays while the row 指定仓库 is empty. */
+  /** The warehouse of the lines' places. It is kept when the user clears the row 指定仓库. */
   linesWarehouseId?: string | null;
 };
 

@@ -30,7 +30,7 @@ const applicant = handledBy(managerKeys, {
   departmentTitle: '请选择部门',
 });
 
-/** Asks for any goods to leave a warehouse. The stock is not checked before an order is made from it. */
+/** The form of an apply to take any goods out of a warehouse. Only its order checks the stock. */
 export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
   name: '其他出库申请单',
   routes: { create: 'POST /api/wms/other-outbound-apply/create' },
@@ -75,6 +75,6 @@ export default warehouseForm<Head, Line>(warehouseKinds.otherOutboundApply, {
     // The server gets this quantity as a text.
     sent: line => ({ ...line, outboundQuantity: formatDouble(line.outboundQuantity) }),
   },
-  // The source is sent as it was typed, and as null if it never was.
+  // Send the source untrimmed, and null if the user typed nothing.
   body: (body, { sourceNo }) => ({ ...body, sourceNo }),
 });

@@ -47,7 +47,7 @@ import { isStillToOrder, type OutboundLine, roundedOutboundStock, serialsInUnit 
 
 // 生产领料出库单 and 委外领料出库单: material that is issued to production, or to an outside firm.
 
-/** What one kind of material order has of its own. */
+/** What differs between the kinds of material order. */
 interface MaterialOrders extends Pick<OutboundOrders, 'kind' | 'routes' | 'order' | 'rows' | 'settings'> {
   /** The server's key for the search text. */
   searchKey: string;
@@ -198,7 +198,7 @@ function materialSource({ kind: order, keys, applies }: MaterialOrders): Outboun
 
 const hasPlace = (line: OutboundLine) => line.warehouseLocations.length > 0;
 
-/** Only a lost connection is told. After any other failure the user simply picks the place. */
+/** Fails only if the server does not answer. After any other failure the user picks the place. */
 async function onlyPlace(line: OutboundLine) {
   try {
     return line.warehouseId ? await onlyPlaceForLine(line, roundedOutboundStock) : undefined;
@@ -208,7 +208,7 @@ async function onlyPlace(line: OutboundLine) {
   }
 }
 
-/** For a line that the user adds, the only place with stock replaces the place that the apply names. */
+/** If the goods lie in only one place, use that place and not the one from the apply. */
 const inTruePlace = async (line: OutboundLine): Promise<OutboundLine> =>
   hasPlace(line) ? { ...line, ...(await onlyPlace(line).catch(() => undefined)) } : line;
 
@@ -217,7 +217,7 @@ const materialRows: OutboundOrders['lines']['fields'] = (stock, { allowOverIssua
   const [tooMuch, tooMuchToSave] = allowOverIssuance
     ? ['不得大于可用库存', '{line}不得大于可用库存']
     : ['不得大于待下单数量或者可用库存', '{line}不得大于待下单数量或可用库存'];
-  // Another place or batch can leave less than was typed.
+  // Check again when saving: a newly chosen place or batch may have less stock than was typed.
   const check = (line: OutboundLine) => issuesTooMuch(line, allowOverIssuance) && tooMuchToSave;
   const stockRows = outboundStockRows({
     ...stock,

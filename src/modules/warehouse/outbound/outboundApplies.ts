@@ -47,7 +47,7 @@ type OutboundApplyLine = OutboundLineCore & {
   projectNo?: string | null;
 };
 
-/** What one kind of outbound apply has of its own. */
+/** What differs between the kinds of outbound apply. */
 interface OutboundApplies {
   kind: WarehouseKind;
   base: `/${string}`;
@@ -59,9 +59,9 @@ interface OutboundApplies {
   relatedOrder?: 'crmSaleOrderNo' | 'stockSaleOrderNo';
   /** How the card shows a total. With ".0" unless said otherwise. */
   showTotal?(total: number): string;
-  /** The label of the applied total on the detail page, where it differs from that on the card. */
+  /** The label of the applied total on the detail page, if it is not "申请出库数量". */
   appliedLabel?: string;
-  /** The form of the order that carries it out, and when that is offered. */
+  /** The form that the button 出库 opens. `canIssue` says whether the button is offered. */
   OrderForm: DocumentFormPage;
   canIssue(apply: OutboundHead): boolean;
   /** For a kind that is made and reviewed in this app. */
@@ -70,13 +70,14 @@ interface OutboundApplies {
 
 const applicant = handledBy(managerKeys, { role: '申请' });
 
-/** How many rows are searched for an apply. Longer numbers may contain its number. */
+/** How many rows to load when searching for an apply. The search also finds longer numbers that contain its number. */
 const SEARCHED_ROWS = 50;
 const totalKeys = words('basicUnitQuantityTotal orderedQuantityTotal alreadyOutQuantityTotal');
 
 /**
- * Only the list tells the totals of an apply. The row that opened the detail page serves the first load.
- * The page loads again after a change, such as a new order, so then the list is asked for the row again.
+ * The server sends the totals of an apply only in the list.
+ * So the detail page first takes them from the row that opened it.
+ * When the page loads again, it searches the list for the new totals.
  */
 function totalsFromList(listPath: string) {
   const search = pagedRows(listPath, OutboundHead);

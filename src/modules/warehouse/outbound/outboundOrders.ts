@@ -45,22 +45,22 @@ import {
 /** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
 export type OutboundFormHead = OutboundHead & {
   departmentNo?: string | null;
-  /** The date of an apply that was just chosen, until the user chooses a date. Some numbers are built from it. */
+  /** The date of the chosen apply, for the order's number. It is cleared when the user chooses a date. */
   sourceDate?: string | null;
-  /** A line may take more than its apply still asks for. */
+  /** A line may take more than the open quantity of its apply. */
   allowOverIssuance?: boolean;
 };
 export type OutboundDraft = Draft<OutboundFormHead, OutboundLine>;
 type OutboundForm = DocumentFormDefinition<OutboundFormHead, OutboundLine>;
 
-/** What one kind of outbound order has of its own. */
+/** What differs between the kinds of outbound order. */
 export interface OutboundOrders {
   kind: WritableKind;
   routes: DocumentRoutes;
   order: Kind<OutboundDocument<OutboundLine>>;
   list: {
     search: { hint: string; name: string };
-    /** Besides the review. */
+    /** More filters besides 审核状态. */
     filters?: FilterFields;
     states?: Parameters<typeof warehouseCard<OutboundHead>>[0]['states'];
     /** What the card shows between the date and the handler. */
@@ -69,7 +69,7 @@ export interface OutboundOrders {
   detail: {
     /** Between the date and the handler. */
     fields: readonly Field<OutboundHead>[];
-    /** After what all lines show. */
+    /** More fields after those that all kinds show. */
     lineFields?: readonly Field<OutboundLine>[];
     linesTab?: string;
   };
@@ -79,16 +79,16 @@ export interface OutboundOrders {
   /** Keys of the head that are sent besides source, date, number, handler and remark. */
   sends: readonly (keyof OutboundHead)[];
   number: Omit<OutboundForm['number'], 'key' | 'business'>;
-  /** What the row of the number has besides, such as a check. */
+  /** More options for the row 出库单号, such as a check. */
   numberRow?: Pick<Extract<FormField<OutboundDraft>, { kind: 'text' }>, 'must' | 'check' | 'clean'>;
   handler?: Parameters<typeof handledBy>[1];
   /** One message for a missing handler and a missing department, in place of two. */
   missingHandler?: string;
-  /** Changes the head of an order that is edited. Without it, who edits becomes the handler. */
+  /** Changes the head of an edited order. By default the user who edits becomes the handler. */
   edited?(order: OutboundHead): Partial<OutboundFormHead>;
-  /** Loads what the rows of a line depend on, before the first line is shown. It must not fail. */
+  /** Loads the settings that the rows of a line need, before the first line is shown. It must not fail. */
   settings?(signal: AbortSignal): Promise<Partial<OutboundFormHead>>;
-  /** Makes the lines of an order ready to be edited. Without it their costs are worked out again. */
+  /** Prepares saved lines for editing. By default their costs are computed again. */
   editedLines?(saved: readonly OutboundLine[], warehouseId: string | null): readonly OutboundLine[];
   lines: Partial<Omit<OutboundForm['lines'], 'fields' | 'add' | 'key'>> & {
     /** `stock` is for `outboundStockRows`. */
@@ -97,20 +97,20 @@ export interface OutboundOrders {
   form?: Pick<OutboundForm, 'checks' | 'defaults' | 'body' | 'submitLabel' | 'done' | 'noticeKind'>;
 }
 
-/** The apply that an order is made from. Applies of another shape are brought into that of an outbound apply. */
+/** The apply that an order is made from. Another kind of apply must be converted to an outbound apply. */
 export interface OutboundSource {
   hint: string;
-  /** The message when saving or adding a line without a source. `mustBeforeLines` if the second differs. */
+  /** The message for a missing source. `mustBeforeLines` replaces it when the user adds a line. */
   must: string;
   mustBeforeLines?: string;
-  /** The key under which a line of the order names its line of the apply. */
+  /** The key of the apply line's id in a line of the order. */
   applyLineKey: string;
   pick(): Promise<OutboundHead | undefined>;
   load(
     id: string | null,
     signal: AbortSignal,
   ): Promise<{ head: OutboundHead; lines: readonly OutboundLineCore[] }>;
-  /** The row of the picker lacks something that the order takes over, so a chosen apply is loaded too. */
+  /** Load a picked apply, because its row in the picker lacks values that the order needs. */
   loadsPicked?: boolean;
   /** What the order takes over besides the number and the warehouse. */
   take(apply: OutboundHead, isOpening: boolean): Partial<OutboundFormHead>;
@@ -120,9 +120,9 @@ export interface OutboundSource {
     origin: LineOrigin,
     draft: OutboundDraft,
   ): Promise<readonly OutboundLine[] | undefined>;
-  /** The notice when the server's proposal of stock fails. Without it the server is not asked for one. */
+  /** The notice when the server fails to propose stock. Leave it out if this kind uses no proposal. */
   proposalFailed?: string;
-  /** Without a proposal, an order that is opened from its apply starts with these. By default: all that is still to order. */
+  /** The first lines of an order that is opened from its apply, if no stock is proposed. All open lines by default. */
   firstLines?(applied: readonly OutboundLineCore[], origin: LineOrigin): readonly OutboundLine[];
 }
 
@@ -235,7 +235,7 @@ const allStillToOrder = (applied: readonly OutboundLineCore[], origin: LineOrigi
 
 type SourceRow = SourceField<OutboundFormHead, OutboundLine>;
 
-/** A new order has no lines before it has a source, so the settings are loaded together with that. */
+/** Loads the settings together with the source. A new order has no lines before that. */
 const withSettings = (row: SourceRow, settings: OutboundOrders['settings']): SourceRow => ({
   ...row,
   async take(chosen, how) {
@@ -260,7 +260,7 @@ function sourceRow(source: OutboundSource): SourceRow {
 
   const isProposing = async (signal: AbortSignal) => !!proposalFailed && loadProposesStock(signal);
 
-  /** Never fails: the user then adds the lines. */
+  /** After a failure it returns no lines, and the user adds them. */
   async function proposal(
     apply: OutboundHead,
     applied: () => Promise<readonly OutboundLineCore[]>,

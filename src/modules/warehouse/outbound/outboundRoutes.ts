@@ -1,6 +1,6 @@
 import type { DocumentRoutes } from '#/kit/document/definition';
 
-/** How the addresses of each kind of apply begin. Its own pages use them, and so does the form of its order. */
+/** The base path of each kind of apply. The apply's pages and the order's form use it. */
 export const outboundApplyPaths = {
   sale: '/api/wms/saleOutboundapply',
   productionMaterial: '/api/wms/productionMaterialOutboundApply',

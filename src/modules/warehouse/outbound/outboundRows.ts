@@ -21,12 +21,12 @@ import {
   withOutboundQuantity,
 } from './rules/outboundLine';
 
-// What all outbound orders and their lines show and ask for.
+// Fields and rows that all outbound orders use.
 
 type Row = FormField<OutboundLine>;
 type QuantityRow = Extract<Row, { kind: 'quantity' }>;
 
-/** The row for how much goes out. Serial numbers set it by their count. */
+/** The quantity row. For a product with serial numbers, their count sets the quantity. */
 export const outboundQuantityRow: QuantityRow = {
   kind: 'quantity',
   label: '出库数量',
@@ -66,7 +66,7 @@ export async function onlyPlaceForLine(line: OutboundLine, mapping = outboundSto
   return mapping.write(line, withPlace({ serials: [] }, place, found.availableStockCount ?? 0));
 }
 
-/** All that a form may show above the rows of a line. Each kind names its own with `outboundInfo`. */
+/** The fields that a form can show above the rows of a line. Each kind chooses some with `outboundInfo`. */
 const info = {
   '是否增品/备品': ({ isGift }) => (isGift ? '是' : '否'),
   待下单数量: line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName),
@@ -100,7 +100,7 @@ const quantity = (value: number | null | undefined) => (value == null ? null : f
 export const outboundInfo = (...labels: (keyof typeof info)[]): Field<OutboundLine>[] =>
   labels.map(label => [label, info[label]]);
 
-/** The first values on the card of a line that an apply offers. The product's code is its title. */
+/** The first fields on a card in the picker of an apply's lines. The card's title is the product code. */
 export const offeredProductFields = [
   ['产品名称', 'productName'],
   ['规格型号', 'specification'],

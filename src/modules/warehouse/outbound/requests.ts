@@ -19,7 +19,7 @@ export async function loadProposesStock(signal: AbortSignal) {
   return Object(rule).isAutoFilling === true;
 }
 
-/** The lines of a new order, with the stock that the server has chosen for what is still to order. */
+/** The lines of a new order. The server chooses the stock for each open quantity. */
 export async function loadLinesWithProposedStock(
   applied: readonly OutboundLineCore[],
   origin: LineOrigin,

@@ -151,7 +151,7 @@ const lineRows: OutboundOrders['lines']['fields'] = stock => [
   ...outboundStockRows(stock),
 ];
 
-/** The server hears only of the proposed number, and the order is saved even if it can't be told. */
+/** Report the proposed number, never a typed one. Save the order even if the report fails. */
 const consume: ConsumeNumber = async ({ proposal }, save) => {
   await CodeGenerator.consumeCode(proposal);
   return save();

@@ -163,12 +163,12 @@ const WarehouseAllocationApplyAdd = warehouseForm<FormHead, AllocatedLine>(kind,
     totals: requestTotals('调拨'),
     sent: sentAllocationLine,
   },
-  // The source is sent as it was typed, and as null if nothing was.
+  // Send the source untrimmed, and null if the user typed nothing.
   body: (body, { sourceNo }) => ({ ...body, sourceNo }),
   done: '保存成功',
 });
 
-/** Says that nothing more of the apply will be sent, or received. */
+/** The action that closes the outbound or the inbound side of an apply. */
 const ending = ({ id }: AllocationApplyHead, side: '出库' | '入库', isOffered: boolean): Action => ({
   label: `确认${side}`,
   Icon: TickIcon,
@@ -180,7 +180,7 @@ const ending = ({ id }: AllocationApplyHead, side: '出库' | '入库', isOffere
   done: '操作成功',
 });
 
-/** Both sides of an apply are shown like the progress of other applies. */
+/** Shows the outbound or the inbound state like the 完成状态 of other applies. */
 const progressField = (label: string, name: 'outboundStatus' | 'warehousingStatus') =>
   [
     label,

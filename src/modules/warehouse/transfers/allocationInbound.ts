@@ -51,7 +51,7 @@ import {
 import { loadLinesOnTheirWay, loadOrdersOnTheirWay } from './requests';
 import { type ArrivingLine, arrivingBatches, arrivingLine, inNumberOrder } from './rules/allocations';
 
-// 调拨入库单: receives one outbound order whole. The user only says where each line is put.
+// 调拨入库单: receives all goods of one outbound order. The user only chooses a place for each line.
 
 const kind = warehouseKinds.allocationInboundOrder;
 const ORDERS_PATH = '/api/wms/allocationWarehousingOrder';
@@ -80,7 +80,7 @@ const SelectAllocationOutboundOrderPage = sourcePicker<OutboundHead, { applyOrde
   Card: AllocationOutboundCard,
 });
 
-/** Tells the user, and changes nothing in the form. */
+/** For a failed request: shows the message and leaves the form as it is. */
 const skippedWith = (message: string, signal: AbortSignal) => () => {
   if (!signal.aborted) notice.info(message);
   return {};

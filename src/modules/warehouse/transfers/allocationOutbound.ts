@@ -67,7 +67,7 @@ const SelectAllocationApplyProductPage = manyPicker<AllocationApplyLine, { apply
   { label: count => `确认(${count})`, canChoose: ({ id }) => !!id, forgetsMarks: 'at-search' },
 );
 
-/** The apply in the shape that outbound orders expect of their source. */
+/** Converts an allocation apply to the outbound apply that `outboundOrders` needs. */
 const asOutboundApply = (apply: AllocationApplyHead): OutboundHead => ({
   ...OutboundHead.fromJson({}),
   ...only(apply, ['id', 'remark', ...allocationWarehouseKeys]),

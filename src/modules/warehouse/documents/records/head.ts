@@ -3,8 +3,8 @@ import { DocumentFile, documentFileOf } from '#/records/DocumentFile';
 import { DocumentTag } from '#/records/DocumentTag';
 
 /**
- * What every warehouse document tells. Heads are only read: a form names the keys that it sends.
- * So one head serves all kinds of a family, in lists, pickers and details. A key that a kind lacks is null.
+ * The keys of every warehouse document. A head is never sent back whole: a form names the keys that it sends.
+ * So all kinds of a family share one head record. A key that a kind lacks is null.
  */
 export const warehouseHeadKeys = {
   id: text,
@@ -35,7 +35,7 @@ export const bothWarehousesKeys = {
   inWarehouseName: text,
 };
 
-/** How far an apply is served, and whether it is closed. */
+/** How much of an apply is done, and whether it is closed. */
 export const progressKeys = {
   completeStatus: integer,
   completeStatusText: text,
@@ -74,7 +74,7 @@ export const applicantKeys = {
 export const relatedOrderKeys = { stockSaleOrderNo: text, projectNo: text };
 
 interface Contents {
-  /** The key under which the files name their document. */
+  /** The key of the document's id in each of its files. */
   fileOwner?: string;
   /** The server's keys of lines and files, where they are not `products` and `attachments`. */
   linesKey?: string;

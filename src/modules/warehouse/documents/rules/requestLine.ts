@@ -62,7 +62,7 @@ export function unitsOfLine(line: RequestLine): readonly LineUnit[] {
   return [current, ...units];
 }
 
-/** What a line holds of the chosen unit. If the product lists the unit twice, the first entry counts. */
+/** The values of a line for the chosen unit. If the product lists the unit twice, the first entry is used. */
 export function countedIn(line: RequestLine, chosen: LineUnit) {
   const unit =
     line.productUnitConversions.find(({ fromUnitId }) => fromUnitId === chosen.fromUnitId) ?? chosen;

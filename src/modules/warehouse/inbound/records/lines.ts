@@ -11,7 +11,7 @@ import {
 import { relatedOrderKeys } from '#/modules/warehouse/documents/records/head';
 import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } from '#/records/codec';
 
-// Lines are sent back as they stand, so each kind has exactly its own keys. "alreadly" is the server's spelling.
+// Lines are sent back with all their keys, so each kind has its own record. "alreadly" is the server's spelling.
 
 /** Where the product was put last time. */
 const lastPlace = {
@@ -45,7 +45,7 @@ const inboundLine = {
   productUnitConversions: listOf(ProductUnitConversion),
   productFeature: ProductFeature,
 };
-/** What the lines of all applies and orders that bring goods in have in common. */
+/** The keys that all lines of inbound applies and orders have. */
 export type InboundLineCore = RecordOf<{ fields: typeof inboundLine }>;
 
 const purchase = {

@@ -19,6 +19,6 @@ export function unitCostFromCost({ basicUnitQuantity, monetaryCost }: AppliedCos
   return unitCost ? { unitMonetaryCost: fixed(unitCost, COST_PLACES) } : {};
 }
 
-/** When the quantity changes, the unit cost stays and the cost follows. Without a unit cost it is the other way round. */
+/** A new quantity changes the cost of the line. If there is no unit cost, that is computed from the cost. */
 export const costsForQuantity = (line: AppliedCosts) =>
   line.unitMonetaryCost === null ? unitCostFromCost(line) : costFromUnitCost(line);

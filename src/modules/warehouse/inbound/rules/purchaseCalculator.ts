@@ -1,9 +1,9 @@
 import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/decimal';
 import type { PurchaseApplyLine } from '#/modules/warehouse/inbound/records/lines';
 
-// A purchased line has its quantity in two units. With a fixed conversion the rate tells the second from the first.
-// With a floating one the user counts both, and the deviation says how far they are from the standard rate.
-// Each function returns the line with all figures that follow.
+// A purchased line has its quantity in two units. With a fixed conversion, the rate gives the basic quantity.
+// With a floating conversion the user enters both, and the deviation is the difference from the standard rate.
+// Each function returns the line with all its figures updated.
 
 export type PurchaseFigures = Pick<
   PurchaseApplyLine,
@@ -23,7 +23,7 @@ export type PurchaseFigures = Pick<
 >;
 
 const USUAL_DECIMAL_PLACES = 4;
-/** Rates and costs have this many decimal places, and no quantity has more. */
+/** The decimal places of rates and costs. It is also the limit for quantities. */
 const MAX_DECIMAL_PLACES = 10;
 
 const placesOf = (given: number | null) =>
@@ -43,7 +43,7 @@ const divided = (dividend: Amount, divisor: Amount, places: number) =>
 
 export const standardRate = (line: PurchaseFigures) => line.initialConversionRate || line.conversionRate || 0;
 
-/** The quantity that the basic quantity would be at the standard rate. */
+/** The basic quantity, converted to the line's unit at the standard rate. */
 const standardQuantity = (line: PurchaseFigures) =>
   divided(line.basicUnitQuantity, standardRate(line), auxiliaryPlaces(line));
 

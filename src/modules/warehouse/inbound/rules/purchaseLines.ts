@@ -25,7 +25,7 @@ export function isReceivable(line: PurchaseApplyLine): boolean {
   return mayEnter && compare(openQuantity(line), 0) > 0;
 }
 
-/** A new line proposes all that is left. With serial numbers it starts at 0, because they tell the quantity. */
+/** A new line starts with the open quantity. With serial numbers it starts at 0, because their count sets it. */
 export function newPurchaseLine(line: PurchaseApplyLine, receiving: ReceivingValues): PurchaseLine {
   const rate = line.conversionRate ?? 1;
   const quantity = hasSerials(line) ? 0 : openQuantity(line);
@@ -47,7 +47,7 @@ type WithUnit = PurchaseFigures & { productId: string | null };
 const lacksPlaces = (line: WithUnit) =>
   line.auxiliaryUnitDecimalPlaces === null && line.auxiliaryUnitId !== null && line.productId !== null;
 
-/** The products whose units the server must be asked for. */
+/** The products whose decimal places must be loaded. */
 export const productsWithoutPlaces = (lines: readonly WithUnit[]) => [
   ...new Set(lines.filter(lacksPlaces).map(({ productId }) => productId!)),
 ];
@@ -63,7 +63,7 @@ export function withUnitPlaces<Line extends WithUnit>(
   return { ...line, auxiliaryUnitDecimalPlaces: unit?.decimalPlaces ?? 0 };
 }
 
-/** A missing or negative limit is none. */
+/** A missing or negative limit means no limit. */
 const limitOf = (quantity: number | null) => (quantity !== null && quantity >= 0 ? quantity : null);
 
 /** With a floating conversion only the basic quantity is limited. */
@@ -73,7 +73,7 @@ export const mostPurchased = (line: PurchaseLine) =>
 export const mostPurchasedBasic = (line: PurchaseLine) =>
   notBelowSaved(limitOf(line.basicUnitWaitOrderQuantity), line.saved?.basicUnits);
 
-/** A deviation below zero can take away more than the whole quantity. */
+/** A negative deviation must not make the quantity negative. */
 export const deviationProblem = ({ warehousingQuantity }: PurchaseFigures) =>
   (warehousingQuantity ?? 0) < 0 && '{line}入库数量不能小于0，请检查误差值';
 

@@ -28,7 +28,7 @@ export type ReceivedLine = InboundLineCore &
     qualityGuaranteePeriod: string | number | null;
   };
 
-/** All costs are those of one basic unit. */
+/** The unit cost, the labour costs and the other costs are per basic unit. */
 type Costs = Pick<
   ReceivedLine,
   'conversionRate' | 'unitMonetaryCost' | 'laborCosts' | 'otherCosts' | 'monetaryCost' | 'basicUnitQuantity'
@@ -47,14 +47,14 @@ export function withReceivedQuantity(line: Costs, quantity: number | null) {
   };
 }
 
-/** The same for other goods. There, what can't be computed stays as it is. */
+/** Like `withReceivedQuantity`, for other goods. A value that can't be computed stays as it is. */
 export function withOtherQuantity(line: Costs, quantity: number | null) {
   if (line.conversionRate === null) return { warehousingQuantity: quantity };
   const changes = withReceivedQuantity(line, quantity);
   return line.unitMonetaryCost === null ? { ...changes, monetaryCost: line.monetaryCost } : changes;
 }
 
-/** A new line proposes all that is left. With serial numbers it starts at 0, because they tell the quantity. */
+/** A new line starts with the open quantity. With serial numbers it starts at 0, because their count sets it. */
 export function newOtherLine(line: OtherInboundApplyLine, receiving: ReceivingValues) {
   const quantity = hasSerials(line) ? 0 : line.waitOrderQuantity;
   return {
@@ -97,7 +97,7 @@ export const newProducedLine = (line: OutsourcedProductionApplyLine, receiving: 
   qualityGuaranteePeriod: line.productShelfLife?.shelfLifePeriod ?? null,
 });
 
-/** The server leaves the line's own quantity out of what is still open. While editing, the line may have it again. */
+/** The server's open quantity does not include this line. Add the line's quantity back for editing. */
 export const savedProducedLine = (line: OutsourcedProductionOrderLine) => ({
   ...line,
   waitOrderQuantity: rounded(plus(line.waitOrderQuantity, line.warehousingQuantity), 4),
@@ -117,7 +117,7 @@ export const outsourcedExpiry: typeof expiryDate = (made, rule) =>
 
 type OpenLine = Pick<ReceivedLine, 'residuePlaceOrderQuantity' | 'waitOrderQuantity' | 'saved'>;
 
-/** Null for no limit, which 0 means too. */
+/** The open quantity. If it is 0 or missing, there is no limit: null. */
 function openOutsourced(line: OpenLine) {
   const open = line.residuePlaceOrderQuantity ?? line.waitOrderQuantity ?? 0;
   return open > 0 ? open : null;

@@ -1,8 +1,8 @@
 import { plus, times } from '#/core/decimal';
 
-// The server may count a saved order as placed. What it says is still open can then be less than a line holds already.
+// The server may subtract a saved order from the open quantity. A saved line may then have more than is open.
 
-/** A line of a saved order remembers what it was saved with. That is not sent. */
+/** The quantities that a line had when its order was loaded. They are not sent. */
 export interface SavedReceipt {
   saved?: { quantity: number; basicUnits: number; serials: number };
 }
@@ -25,7 +25,7 @@ export const savedReceiptOf = (line: Receipt): SavedReceipt => ({
 export const notBelowSaved = (limit: number | null | undefined, saved: number | undefined) =>
   limit == null ? null : Math.max(limit, saved ?? limit);
 
-/** An open quantity has four decimal places, so it may be too low by this much: 0.3333 boxes of 3 are one piece. */
+/** An open quantity is rounded to four places, so it may be this much too low. One piece of a box of 3 is 0.3333. */
 const ROUNDING_ERROR = 0.00005;
 
 /** How many serial numbers a line can take. `open` is in the unit of the line, and each serial number is one basic unit. */

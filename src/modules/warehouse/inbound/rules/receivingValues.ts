@@ -1,7 +1,7 @@
 import { formatReal } from '#/core/formats';
 import { expiryDate, type LineShelfLife } from '#/modules/stock';
 
-/** What the line of any apply that brings goods in tells about receiving them. */
+/** The keys of an apply's line that `receivingValues` reads. */
 export interface AppliedGoods {
   lastWarehouseAreaId: string | null;
   lastWarehouseAreaName: string | null;
@@ -15,8 +15,8 @@ export interface AppliedGoods {
 export type TimeUnitNames = readonly { value: number; label: string }[];
 
 /**
- * What every new line of an inbound order starts with: the place that was used last, and the shelf life.
- * The user confirms the production date. The expiry date already follows that of the apply, if it has one.
+ * The first values of a new inbound line: the place that was used last, and the shelf life.
+ * The production date stays empty. The expiry date is computed from the apply's production date, if it has one.
  */
 export function receivingValues(line: AppliedGoods, timeUnits: TimeUnitNames) {
   const shelfLife = line.productShelfLife;

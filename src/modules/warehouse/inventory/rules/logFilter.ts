@@ -13,19 +13,19 @@ export const productConditionFields = {
 };
 export type ProductConditionField = keyof typeof productConditionFields;
 
-/** One of the keywords must be found. Of several conditions, all must hold. */
+/** A product must match one keyword of each condition. */
 export interface ProductCondition {
   field: ProductConditionField;
   keywords: readonly string[];
 }
 
-/** A chosen warehouse, place or member of a code list. Its name is only shown. */
+/** A chosen warehouse, place or entry of a code list. Its name is not sent. */
 export interface LogChoice<Id = string> {
   id: Id;
   name: string;
 }
 
-/** What the movement log is narrowed to. Texts stand as they were typed. */
+/** The filter of the movement log. Texts are kept as they were typed. */
 export interface InboundOutboundRecordsFilter {
   conditions: readonly ProductCondition[];
   documentDays: Period;

@@ -41,7 +41,7 @@ export const stockReportValues: readonly StockValue<StockReportItem>[] = [
 export const stockAsText = <Row>(row: Row, values: readonly StockValue<Row>[]) =>
   values.map(([label, value]) => `${label}: ${value(row) ?? '--'}\n`).join('');
 
-/** A cost in the movement log. The server's own text counts before the number. */
+/** A cost in the movement log. Shows the server's text if there is one, or else the number. */
 export const loggedCost = (text: string | null | undefined, cost: number | null | undefined) =>
   text || formatDouble(cost);
 

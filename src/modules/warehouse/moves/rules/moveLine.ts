@@ -65,13 +65,13 @@ export const withMoveQuantity = (
   basicUnitQuantity: basicQuantity(quantity, conversionRate || 1),
 });
 
-/** The quantities of so many basic units. */
+/** The quantities of a line with `count` basic units. */
 const counted = (count: number, rate: number | null) => ({
   moveQuantity: count ? quantityOfSerials(count, rate) : null,
   basicUnitQuantity: count,
 });
 
-/** The typed quantity stays and means the new unit. Serial numbers stay as many basic units as they are. */
+/** Changes the unit. A typed quantity keeps its number. A line with serial numbers keeps its basic quantity. */
 export function withMoveUnit(line: MoveLine, unit: ProductUnitConversion): Partial<MoveLine> {
   const conversionRate = unit.convertionFactor || 1;
   return {
@@ -84,7 +84,7 @@ export function withMoveUnit(line: MoveLine, unit: ProductUnitConversion): Parti
   };
 }
 
-/** Where the goods go. A saved line also names the area, which does not hold for another place. */
+/** Sets the place that the goods go to. A new place clears the area of a saved line. */
 export function withTargetPlace(line: MoveLine, place: TakenPlace | undefined): Partial<MoveLine> {
   const hasLeftArea = line.inWarehouseAreasId && place?.id !== line.inWarehouseLocationId;
   return {
@@ -110,7 +110,7 @@ export const moveStock: StockMapping<MoveLine> = {
     const hasLeftArea = line.outWarehouseAreasId && place?.id !== line.outWarehouseLocationId;
     const isFirstPlace = !!place && !line.outWarehouseLocationId;
     const known = new Map(line.sequenceNos.map(one => [one.sequenceNo, one]));
-    // Serial numbers may be chosen before the first place. Only another place takes them away.
+    // Serial numbers may be chosen before the place. They are cleared only when a chosen place changes.
     const sequenceNos = isFirstPlace
       ? line.sequenceNos
       : serials.map(({ sequenceNo }) => known.get(sequenceNo) ?? { sequenceNo });
@@ -129,7 +129,10 @@ export const moveStock: StockMapping<MoveLine> = {
   },
 };
 
-/** A line after the order got another warehouse. Product and quantity stay. All that was chosen from the old stock goes. */
+/**
+ * Resets a line for another warehouse.
+ * Product and quantity stay; places, batch, dates and serial numbers are cleared.
+ */
 export const inOtherWarehouse = (line: MoveLine): MoveLine => ({
   ...line,
   ...moveStock.write(line, { serials: [] }),
@@ -140,7 +143,7 @@ export const inOtherWarehouse = (line: MoveLine): MoveLine => ({
 export const serialsOfLines = (lines: readonly MoveLine[]) =>
   lines.flatMap(line => line.sequenceNos.map(({ sequenceNo }) => sequenceNo ?? ''));
 
-/** The message for the first line with a serial number that has come before. */
+/** The message for the first line that repeats a serial number. */
 export function repeatedMoveSerial(lines: readonly MoveLine[]) {
   const seen = new Set<string>();
   for (const [index, line] of lines.entries()) {
@@ -186,7 +189,7 @@ const SENT_KEYS = [
   ...words('productCategoryId productCategory brandId brandName'),
 ];
 
-/** Other documents send their lines whole. A move sends these keys only, as far as the line has them. */
+/** A move sends only these keys of a line, and only those that the line has. */
 export const sentMoveLine = (line: MoveLine, number: number) => ({
   number,
   ...only(line, SENT_KEYS),

@@ -36,12 +36,12 @@ export function generatedSerials(pattern: SerialPattern): { serials: string[]; p
   return isTooLong ? { serials: [], problem: '生成序列号总长度已超过50个字符！' } : { serials };
 }
 
-/** The pieces of a pasted text, each once. */
+/** Splits a pasted text into serial numbers, without repeats. */
 export const splitSerials = (text: string, separator: string) => [
   ...new Set(text.split(separator).filter(Boolean)),
 ];
 
-/** Why these serial numbers can't be added to those that are there. */
+/** A message if `serials` can't be added to `existing`. */
 export function newSerialsProblem(serials: readonly string[], existing: readonly string[]) {
   if (!serials.length || serials.includes('')) return '请输入序列号';
   if (serials.some(({ length }) => length > MAX_SERIAL_CHARACTERS)) return '序列号长度不能超过50位';

@@ -23,7 +23,7 @@ import {
 import { DocumentTag } from '#/records/DocumentTag';
 import { ifSent, withSentKeys, withTextNumbers } from '#/records/lenient';
 
-// Lines are sent back as they stand, so each kind has exactly its own keys.
+// Lines are sent back with all their keys, so each kind has its own record.
 
 const outboundLine = {
   ...productLineKeys,
@@ -90,7 +90,7 @@ export const MaterialOutboundApplyLine = record('MaterialOutboundApplyLine', {
 });
 export type MaterialOutboundApplyLine = RecordOf<typeof MaterialOutboundApplyLine>;
 
-/** Such a line as its picker gets it. It goes into the order with exactly the keys that it came with. */
+/** A line of a material apply in the picker. The order gets only the keys that the server has sent. */
 export const MaterialOfferedLine = withSentKeys(
   record('MaterialOfferedLine', {
     ...withTextNumbers(MaterialOutboundApplyLine.fields),
@@ -109,7 +109,7 @@ const offered = {
   productUnitConversions: listOf(ProductUnitConversion),
 };
 
-/** A line of a sales apply as its picker gets it. */
+/** A line of a sales apply in the picker. */
 export const SaleOutboundOfferedLine = record('SaleOutboundOfferedLine', {
   ...offered,
   ...sale,
@@ -120,7 +120,7 @@ export const SaleOutboundOfferedLine = record('SaleOutboundOfferedLine', {
 });
 export type SaleOutboundOfferedLine = RecordOf<typeof SaleOutboundOfferedLine>;
 
-/** A line of another outbound apply as its picker gets it. */
+/** A line of an apply for other goods (其他出库申请) in the picker. */
 export const OtherOutboundOfferedLine = record('OtherOutboundOfferedLine', {
   ...offered,
   checkUnitType: integer,

@@ -8,7 +8,7 @@ export function mostToIssue(line: OutboundLineCore, allowOverIssuance = false) {
   return Math.max(0, Math.min(line.availableStockCount ?? 0, asked));
 }
 
-/** Serial numbers are counted like the stock, because their quantity may be rounded up. */
+/** Compares serial numbers by `serialsInUnit`, because the line's quantity may be rounded up. */
 export const issuesTooMuch = (line: OutboundLine, allowOverIssuance?: boolean) =>
   (hasSerials(line) ? serialsInUnit(line.sequenceNo.length, line) : (line.outboundQuantity ?? 0)) >
   mostToIssue(line, allowOverIssuance);
@@ -16,7 +16,7 @@ export const issuesTooMuch = (line: OutboundLine, allowOverIssuance?: boolean) =
 type AppliedMaterial = OutboundLineCore &
   Partial<Pick<MaterialOutboundApplyLine, 'warehouseLocationId' | 'warehouseLocationName'>>;
 
-/** A line of an apply for material as a line of its order. It starts in the place that the apply names. */
+/** Makes an order line from a line of a material apply. It starts with the place from the apply. */
 export function newMaterialLine(applied: AppliedMaterial, origin: LineOrigin): OutboundLine {
   const { warehouseLocationId: id, warehouseLocationName = null } = applied;
   return {

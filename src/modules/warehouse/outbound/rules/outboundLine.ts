@@ -32,7 +32,7 @@ type SavedLine = SaleOutboundOrderLine &
 
 /**
  * A line of an outbound order in its form. It also keeps all other keys of the line that it was made from.
- * Add a new key to the record of the order's lines, not here: what the record does not name is lost at editing.
+ * Add a new key to the record of the order's lines, not here. Editing drops a key that the record lacks.
  */
 export type OutboundLine = OutboundLineCore &
   Partial<SavedLine> &
@@ -40,7 +40,7 @@ export type OutboundLine = OutboundLineCore &
     warehouseId?: string | null;
   };
 
-/** Where the lines of a new order are taken from, and the key under which each names its line of the apply. */
+/** The warehouse of a new order, and the key of the apply line's id in each of its lines. */
 export interface LineOrigin {
   warehouseId: string | null;
   applyLineKey: string;
@@ -51,7 +51,7 @@ export const withOutboundQuantity = ({ conversionRate }: OutboundLineCore, quant
   basicUnitQuantity: basicQuantity(quantity, conversionRate),
 });
 
-/** A line of an apply as a line of its order. Nothing of the stock is chosen yet, so serial numbers count 0. */
+/** Makes an order line from a line of the apply. With serial numbers its quantity starts at 0. */
 export const newOutboundLine = (
   applied: OutboundLineCore,
   { warehouseId, applyLineKey }: LineOrigin,
@@ -69,7 +69,7 @@ export const newOutboundLine = (
 
 export const isStillToOrder = ({ waitOrderQuantity }: OutboundLineCore) => (waitOrderQuantity ?? 0) > 0;
 
-/** The most that a line can take: what is still to order, but no more than there is. */
+/** The largest quantity of a line: the open quantity, but no more than the available stock. */
 export const mostToTake = ({ availableStockCount, waitOrderQuantity }: OutboundLineCore) =>
   Math.max(0, Math.min(availableStockCount ?? Infinity, waitOrderQuantity ?? 0));
 
@@ -126,7 +126,7 @@ export const roundedOutboundStock: StockMapping<OutboundLine> = {
   }),
 };
 
-/** An allocation also keeps the dates of its lot as days: "2024-03-05". */
+/** An allocation also stores the production and expiry dates, without a time: "2024-03-05". */
 export const allocatedStock: StockMapping<OutboundLine> = {
   read: outboundStock.read,
   write: (line, taken) => ({
@@ -136,7 +136,10 @@ export const allocatedStock: StockMapping<OutboundLine> = {
   }),
 };
 
-/** So many serial numbers in the unit of a line, for a comparison with a stock that is cut or rounded. */
+/**
+ * `count` serial numbers in the unit of a line.
+ * Takes the lower of two roundings, so that the whole stock can be taken.
+ */
 export const serialsInUnit = (count: number, { conversionRate }: OutboundLineCore) =>
   Math.min(stockInUnit(count, conversionRate), roundedStockInUnit(count, conversionRate));
 

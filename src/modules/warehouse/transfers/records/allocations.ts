@@ -12,7 +12,7 @@ import { outboundOrderLineKeys } from '#/modules/warehouse/outbound/records/line
 import { dateTime, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
 import { asText, withSentKeys, withTextNumbers } from '#/records/lenient';
 
-/** Asks to send goods from one warehouse to another. "ToExamine" counts what reviewed orders hold. */
+/** An apply to send goods from one warehouse to another. Keys with "ToExamine" count only reviewed orders. */
 export const AllocationApplyHead = record('AllocationApplyHead', {
   ...warehouseHeadKeys,
   ...bothWarehousesKeys,
@@ -68,7 +68,7 @@ export const AllocationOutboundOrder = warehouseDocumentOf(
   AllocationOutboundLine,
 );
 
-/** A line of an outbound order as its inbound order gets it. "last" is where such goods were put the last time. */
+/** A line of the outbound order, as the inbound form loads it. Keys with "last" name the product's last place. */
 const sentLine = record(
   'AllocationSentLine',
   withTextNumbers({

@@ -69,7 +69,7 @@ export function allocatedLine(stock: StockRow, warehouseId: string): AllocatedLi
   };
 }
 
-/** The lines after the first warehouse was chosen again. What another warehouse has in stock is not known. */
+/** Updates the lines when the user chooses the sending warehouse. The stock of another warehouse is unknown. */
 export const allocatedFrom = (lines: readonly AllocatedLine[], warehouseId: string | null) =>
   lines.map(line =>
     line.warehouseId === warehouseId ? line : { ...line, warehouseId, availableStockCount: null },
@@ -93,7 +93,7 @@ type Sending = Pick<
   'id' | 'productName' | 'outboundQuantity' | 'waitOrderQuantity' | 'allocationOutboundApplyProductId'
 >;
 
-/** The message for the first line of the apply of which the order sends more than is waiting. */
+/** The message for the first line of the apply whose open quantity is less than the order sends. */
 export function sentBeyondApply(lines: readonly Sending[]): string | undefined {
   const byApplyLine = new Map<string, Sending[]>();
   for (const line of lines) {
@@ -113,7 +113,7 @@ type SentOrder = Pick<OutboundHead, 'outboundDate' | 'creationTime' | 'outboundQ
 
 const timeOf = (date: string | null) => (date ? Date.parse(date) : Number.MAX_SAFE_INTEGER);
 
-/** The order that left first comes first. An order without a date comes last. */
+/** Sorts orders by date, the oldest first. An order without a date comes last. */
 export const inOrderOfSending = <Order extends SentOrder>(orders: readonly Order[]) =>
   [...orders].sort(
     (one, other) =>
@@ -127,7 +127,7 @@ export type ArrivingLine = Omit<AllocationSentLine, `last${string}` | 'outboundQ
   Partial<Omit<AllocationInboundLine, keyof AllocationSentLine>> &
   PlacedLine & { warehousingQuantity: number | null; remark: string | null };
 
-/** All that has left arrives. It is put where such goods were put the last time. */
+/** An inbound line gets the whole sent quantity, and the place where the product was put last time. */
 export const arrivingLine = (sent: AllocationSentLine): ArrivingLine => ({
   ...sent,
   skuId: sent.skuId ?? null,
@@ -141,7 +141,7 @@ export const arrivingLine = (sent: AllocationSentLine): ArrivingLine => ({
   remark: sent.remark ?? '',
 });
 
-/** The entries of a list have the id of their stock before the number. The user sees only the number. */
+/** The batch numbers to show. Each entry of a list begins with a stock id, which is left out. */
 export const arrivingBatches = ({ batchNo }: Pick<ArrivingLine, 'batchNo'>) =>
   Array.isArray(batchNo)
     ? batchNo.map(entry => batchOfEntry(String(entry)).no).join('、')
