@@ -1,6 +1,6 @@
 // Only code that is loaded later may import this module: its records must stay out of the first load.
 
-export { type BatchNumbered, batchNumberRenewal, firstBatchNumber } from './batchNumbers';
+export { batchNumberRenewal, firstBatchNumber } from './batchNumbers';
 export * from './enterSerials';
 export * from './inboundRows';
 export * from './pages';
@@ -17,7 +17,6 @@ export {
   loadProductUnits,
   loadWarehousePlaces,
   loadWarehouses,
-  refusalOfNewSerial,
   STOCKS_PATH,
 } from './requests';
 export * from './rules/codeRecord';

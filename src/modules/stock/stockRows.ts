@@ -25,7 +25,7 @@ import type { SerialChoice } from './SelectSerialNumberPage';
 import type { DatesQuery } from './stockPickers';
 
 /** A line whose goods are taken out of the stock. */
-export interface StockedLine extends ManagedLine {
+interface StockedLine extends ManagedLine {
   id: string | null;
   productId: string | null;
   skuId: string | null;
@@ -60,7 +60,7 @@ export interface StockOptions<Line> {
   serialRules?(line: Line): Pick<SerialChoice, 'occupiedSequenceNos' | 'requireSelection' | 'refuse'>;
 }
 
-export type StockRowName = 'place' | 'batch' | 'produceDate' | 'expirationDate' | 'serials';
+type StockRowName = 'place' | 'batch' | 'produceDate' | 'expirationDate' | 'serials';
 type PickedRow<Line> = Extract<FormField<Line>, { kind: 'picked' }>;
 
 /**

@@ -8,17 +8,16 @@ export const SortedProductAttribute = record('SortedProductAttribute', {
 });
 export type SortedProductAttribute = RecordOf<typeof SortedProductAttribute>;
 
-export const ProductBarcode = record('ProductBarcode', {
+const ProductBarcode = record('ProductBarcode', {
   unitId: text,
   unitName: text,
   barcode: text,
   remark: text,
   sort: integer,
 });
-export type ProductBarcode = RecordOf<typeof ProductBarcode>;
 
 /** The cost or a barcode of one SKU. */
-export const SkuEntry = record('SkuEntry', {
+const SkuEntry = record('SkuEntry', {
   skuId: text,
   skuCode: text,
   skuName: text,
@@ -29,7 +28,6 @@ export const SkuEntry = record('SkuEntry', {
   skuAttributes: listOf(SortedProductAttribute),
   referenceCostPrice: real,
 });
-export type SkuEntry = RecordOf<typeof SkuEntry>;
 
 /** One SKU of one product. The measurement unit is the basic unit. */
 export const ProductAndSkuItem = record('ProductAndSkuItem', {

@@ -2,14 +2,13 @@ import { dateTime, flag, integer, listOf, type RecordOf, real, record, text } fr
 import { asNumber, ifSent } from '#/records/lenient';
 
 /** Time unit 1 is days, 2 months, 3 years. With method 1 goods expire one day earlier than with method 2. */
-export const ProductShelfLife = record('ProductShelfLife', {
+const ProductShelfLife = record('ProductShelfLife', {
   timeUnit: integer,
   shelfLifePeriod: asNumber,
   warningDay: asNumber,
   expirationCalculationMethod: integer,
   updateExpirationMethod: integer,
 });
-export type ProductShelfLife = RecordOf<typeof ProductShelfLife>;
 
 /** Some lines have this shelf life in addition to the one in `productFeature`. */
 export const LineShelfLife = record('LineShelfLife', {

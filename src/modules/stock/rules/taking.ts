@@ -21,13 +21,13 @@ export interface TakenPlace {
 }
 
 /** `id` is that of the stock row. */
-export interface TakenBatch {
+interface TakenBatch {
   id: string;
   no: string;
 }
 
 /** When the goods were made and came in, and how long they last. */
-export interface ShelfDates {
+interface ShelfDates {
   produceDate: string | null;
   expirationDate: string | null;
   qualityGuaranteePeriod: string | null;

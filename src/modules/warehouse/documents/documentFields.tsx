@@ -34,11 +34,7 @@ export const tagsAndRemark = [
 ] as const;
 
 /** The first values of a line on a detail page. Some kinds have the attributes of the product under `skuName`. */
-export const productFields = <
-  Key extends 'auxiliaryAttributeName' | 'skuName' | ((line: never) => ReactNode),
->(
-  attributes: Key,
-) =>
+export const productFields = <Key extends 'auxiliaryAttributeName' | 'skuName'>(attributes: Key) =>
   [
     ['产品编码', 'productCode'],
     ['产品名称', 'productName'],

@@ -43,14 +43,14 @@ import {
 } from './rules/outboundLine';
 
 /** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
-export type OutboundFormHead = OutboundHead & {
+type OutboundFormHead = OutboundHead & {
   departmentNo?: string | null;
   /** The date of the chosen apply, for the order's number. It is cleared when the user chooses a date. */
   sourceDate?: string | null;
   /** A line may take more than the open quantity of its apply. */
   allowOverIssuance?: boolean;
 };
-export type OutboundDraft = Draft<OutboundFormHead, OutboundLine>;
+type OutboundDraft = Draft<OutboundFormHead, OutboundLine>;
 type OutboundForm = DocumentFormDefinition<OutboundFormHead, OutboundLine>;
 
 /** What differs between the kinds of outbound order. */

@@ -3,7 +3,7 @@ import { only, words } from '#/core/words';
 import { lineMeasure, type ProductAndSkuItem } from '#/modules/stock';
 
 /** A unit in which a line can be counted, and how many basic units it holds. */
-export interface LineUnit {
+interface LineUnit {
   fromUnitId: string | null;
   fromUnitName: string | null;
   convertionFactor: number | null;

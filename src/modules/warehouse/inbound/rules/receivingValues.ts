@@ -12,7 +12,7 @@ export interface AppliedGoods {
   produceDate?: string | null;
 }
 
-export type TimeUnitNames = readonly { value: number; label: string }[];
+type TimeUnitNames = readonly { value: number; label: string }[];
 
 /**
  * The first values of a new inbound line: the place that was used last, and the shelf life.

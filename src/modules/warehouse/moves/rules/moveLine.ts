@@ -19,7 +19,7 @@ import type { MoveOrderLine } from '#/modules/warehouse/moves/records/moves';
 const TOTAL_PLACES = 4;
 
 /** A serial number of a line. Those of a saved order also name their batch. */
-export interface MovedSerial {
+interface MovedSerial {
   sequenceNo: string | null;
   batchNo?: string | null;
 }

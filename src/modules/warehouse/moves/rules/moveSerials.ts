@@ -5,7 +5,7 @@ const MAX_GENERATED_SERIALS = 1000;
 const MAX_STEP = '99999999999999999999';
 
 /** How serial numbers are made, as the user has typed it. */
-export interface SerialPattern {
+interface SerialPattern {
   prefix: string;
   start: string;
   step: string;

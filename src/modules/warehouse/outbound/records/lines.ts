@@ -130,6 +130,7 @@ export const OtherOutboundOfferedLine = record('OtherOutboundOfferedLine', {
 });
 export type OtherOutboundOfferedLine = RecordOf<typeof OtherOutboundOfferedLine>;
 
+/** What the lines of all outbound orders have in common. */
 export const outboundOrderLineKeys = {
   ...outboundLine,
   ...chosenStock,
@@ -139,8 +140,6 @@ export const outboundOrderLineKeys = {
   basicUnitQuantity: real,
   isGift: flag,
 };
-/** What the lines of all outbound orders have in common. */
-export type OutboundOrderLine = RecordOf<{ fields: typeof outboundOrderLineKeys }>;
 
 export const SaleOutboundOrderLine = record('SaleOutboundOrderLine', {
   ...outboundOrderLineKeys,
