@@ -236,16 +236,18 @@ export function statisticsRoutes(api: Api) {
     ({ session, body }) => targets(session, body),
     'tenant',
   );
+
+  /** A path with ":kind" stands for three paths. */
+  function answer(path: string, reply: (rows: Rows, body: Body, kind: number) => unknown) {
+    for (const kind of path.includes(':kind') ? [1, 2, 3] : [0])
+      api.post(
+        `/api/home/${path.replace(':kind', String(kind))}`,
+        ({ session, body }) => reply(rowsFor(session, body), body, kind),
+        'tenant',
+      );
+  }
   for (const [path, figure] of Object.entries(figures))
-    api.post(
-      `/api/home/${path}`,
-      ({ session, body, params }) => figure(rowsFor(session, body), Number(params.kind)),
-      'tenant',
-    );
+    answer(path, (rows, _body, kind) => figure(rows, kind));
   for (const [path, list] of Object.entries(lists))
-    api.post(
-      `/api/home/${path}`,
-      ({ session, body, params }) => paged(list(rowsFor(session, body), body, Number(params.kind)), body),
-      'tenant',
-    );
+    answer(path, (rows, body, kind) => paged(list(rows, body, kind), body));
 }

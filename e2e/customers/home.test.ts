@@ -34,7 +34,6 @@ test('the map with another radius, to the page of a customer', async () => {
   const distances = await bubbles.allTextContents();
   expect(distances.length).toBeGreaterThan(10);
   expect(distances.filter(text => text.endsWith('km') && Number.parseFloat(text.slice(1)) > 2)).toEqual([]);
-  //SHOT map
 
   await top()
     .getByText(/^杭州联创/)
@@ -42,7 +41,6 @@ test('the map with another radius, to the page of a customer', async () => {
   await top()
     .getByText(/^距离：\d+m$/)
     .waitFor();
-  //SHOT card
   await press('详情');
   await opened('客户详情');
   await top()
@@ -71,14 +69,12 @@ test('the quick entries in another order', async () => {
   for (const point of [{ x: from.x - 40, y: from.y - 40 }, to])
     await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [point] });
   await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  //SHOT setting
 
   // Going back without 保存 shows the new order too, and so does the next start.
   await app.back();
   await opened('客户管理工作台');
   const first = ['新增联系人', '新增跟进记录', '新增负责客户'];
   await expect.poll(async () => (await entries()).slice(0, 3)).toEqual(first);
-  //SHOT workbench
   await page.reload();
   await app.openTile('客户管理');
   await opened('客户管理工作台');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type App, openApp } from '../phone';
-import { addProducts, chooseCustomer } from './productSteps';
+import { addProducts, chooseCustomer, chooseOnWheel } from './productSteps';
 
 const toTab = ({ top }: App, name: string) => top().getByRole('navigation').getByText(name).tap();
 
@@ -78,16 +78,16 @@ test('every figure opens a list with that total, and a new customer, visit and o
   for (const [title, value] of Object.entries(figures)) {
     await press(`${title}，${value}`);
     const isAmount = /额|^计划/.test(title);
-    const total = isAmount ? '[1-9]\\d*' : Number.parseInt(value, 10);
+    // Early in a month some figures are 0.
+    const hasRows = Number.parseFloat(value) > 0;
+    const total = isAmount ? '\\d+' : Number.parseInt(value, 10);
     await opened(new RegExp(` \\(${total}\\)$`));
-    await top().locator('h3').first().waitFor();
+    if (hasRows) await top().locator('h3').first().waitFor();
     if (title === '一周到两周未拜访') {
-      //SHOT unvisited
       await app.tap(/拜访次数：[1-9]/);
       await top()
         .getByRole('tab', { name: /^跟进记录\(\d+\)$/ })
         .waitFor();
-      //SHOT records
       await back();
       await opened(/^一周到两周未拜访/);
     }
@@ -101,8 +101,6 @@ test('other people and another time, and a section that fails says so', async ()
   const { demo, top, tap, press, opened, bodies } = app;
   await openDashboard(app);
   const own = await figuresOf(app);
-  //SHOT dash1
-  //SCROLL
 
   await press('选择组织，本人');
   await press('选部门');
@@ -113,7 +111,6 @@ test('other people and another time, and a section that fails says so', async ()
   await press('销售部');
   await top().locator('[aria-pressed=false]').first().tap();
   await top().locator('[aria-pressed=false]').first().tap();
-  //SHOT members
   demo.next('POST /api/home/remind', 'drop');
   await press('确定选择');
   await app.button('选择组织，2个员工').waitFor();
@@ -130,7 +127,6 @@ test('other people and another time, and a section that fails says so', async ()
   await press('选部门');
   await tap('销售部');
   await tap('生产部');
-  //SHOT departments
   await press('确定选择');
   await app.button('选择组织，10个部门').waitFor();
 
@@ -146,4 +142,13 @@ test('other people and another time, and a section that fails says so', async ()
   await app.button('选择时间范围，本月').waitFor();
   release();
   expect(await figuresOf(app)).toEqual(own);
+
+  // Another basis asks for the targets alone.
+  const briefCount = bodies('/sales-brief').length;
+  await press('按订单创建时间');
+  await chooseOnWheel(app, '按回款时间');
+  await expect
+    .poll(() => bodies('/performance-target-statistics').at(-1))
+    .toMatchObject({ performanceTargetStatisticsNode: 2 });
+  expect(bodies('/sales-brief')).toHaveLength(briefCount);
 });

@@ -16,7 +16,7 @@ import type { ReturnedPlanMoneyItem, ReturnMoneyModerItem } from './records/paym
 
 type TextKey<Row> = { [Key in keyof Row]: Row[Key] extends string | null ? Key : never }[keyof Row];
 
-const card = <Row>(title: TextKey<Row>, fields: readonly Field<Row>[]) =>
+const card = <Row,>(title: TextKey<Row>, fields: readonly Field<Row>[]) =>
   recordCard<Row>({ title: row => (row[title] as string | null)?.trim() || null, fields });
 
 const LUNAR_BIRTHDAY = 2;
@@ -45,6 +45,23 @@ const operationCard = (word: string) =>
     ['负责人部门', 'ouName'],
   ]);
 
+const VisitCounts = card<VisitDetailsItem>('customerName', [
+  ['负责人', 'masterUserName'],
+  ['拜访次数', 'visitCount'],
+  ['跟进次数', 'followCount'],
+]);
+
+/** The last label is too long for a `Line`. */
+const UnvisitedCard = ({ row }: { row: VisitDetailsItem }) => (
+  <>
+    <VisitCounts row={row} />
+    <p className="mt-6 text-13 text-faint">
+      最后一次跟进或拜访客户时间：
+      <span className="inline-block text-soft">{showDateTime(row.visitTime) ?? '--'}</span>
+    </p>
+  </>
+);
+
 /** The cards of the lists behind the figures. */
 export const figureCards = {
   masterCustomer: card<MasterCustomerCountItem>('customerName', [
@@ -63,12 +80,7 @@ export const figureCards = {
   ]),
   claimed: operationCard('领取'),
   released: operationCard('释放'),
-  unvisited: card<VisitDetailsItem>('customerName', [
-    ['负责人', 'masterUserName'],
-    ['拜访次数', 'visitCount'],
-    ['跟进次数', 'followCount'],
-    ['最后一次跟进或拜访客户时间', 'visitTime', showDateTime],
-  ]),
+  unvisited: UnvisitedCard,
   birthday: card<BirthDayItem>('name', [
     ['客户名称', 'customerName'],
     [
