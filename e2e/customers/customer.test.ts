@@ -22,7 +22,7 @@ async function choose({ press }: App, action: string) {
   await press(action);
 }
 
-const tick = ({ top }: App, name: string) => top().getByRole('checkbox', { name }).tap();
+const tick = ({ top }: App, name: string) => top().getByRole('checkbox', { name }).first().tap();
 
 test('a new customer gets a free number when its own was taken, and an edit sends every value back', async () => {
   const app = await openApp();
@@ -142,6 +142,16 @@ test('a customer is released, claimed from the pool, counter-reviewed with a sec
   await press('确定');
   await top().getByText('孙丽华').first().waitFor();
 
+  // A participant can be removed, although no role lists them any more.
+  demo.next('GET /api/crm/role/groups/public-all', { status: 200, json: { items: [] } });
+  await choose(app, '删除参与人');
+  await tick(app, '孙丽华');
+  await press('确定');
+  await said('删除成功');
+  await expect.poll(() => top().getByText('孙丽华').count()).toBe(0);
+
+  // The customer may have left this view. So its page closes, and the list shows where it is.
+  demo.next('POST /api/customermaster/release', 'lost');
   await choose(app, '释放到公海');
   await press('确定');
   await opened('我负责的客户');

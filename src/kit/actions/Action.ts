@@ -28,7 +28,7 @@ export interface Action {
   done?: string;
   /** The detail page closes afterwards. Otherwise it loads the record again. */
   closes?: boolean;
-  /** The record no longer exists afterwards: its detail page closes, and its card disappears from the list. */
+  /** The record is deleted or moves to another list: its detail page closes, and its card disappears from the list. */
   removes?: boolean;
 }
 

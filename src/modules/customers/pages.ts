@@ -116,6 +116,8 @@ export interface SelectRoleGroupsArgs {
   multiSelect?: boolean;
   /** These people are marked when the page opens. */
   chosen?: readonly RolePerson[];
+  /** These stand above the roles, so that one who has no role any more can be marked and unmarked too. */
+  participants?: readonly RolePerson[];
 }
 
 /** Chooses people by their role, under the opener's title, such as 选择负责人. */

@@ -1,3 +1,4 @@
+import { CallFailed } from '#/core/CallFailed';
 import { showDate } from '#/core/dates';
 import { toast } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
@@ -8,8 +9,8 @@ import { enumOptions } from '#/kit/filter/enumOptions';
 import type { FormField, TextKey } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { busyHere } from '#/kit/load/busyHere';
-import { type GivenCustomer, SelectRoleGroupsPage } from '#/modules/customers/pages';
-import { push } from '#/stack';
+import { pickRolePerson } from '#/modules/customers/customer/pickRolePerson';
+import type { GivenCustomer } from '#/modules/customers/pages';
 import { pickDate } from '#/ui/overlays';
 import { pickOtherCustomer } from './pickCustomer';
 import { type ContactPersonDetailResponseModel, ContactPersonItem } from './records/contactPersons';
@@ -86,9 +87,8 @@ const basicRows = (_: ContactValues, { detail, customerId }: Args): Row[] => [
     kind: 'picked',
     label: '获取人',
     key: 'gainUserName',
-    async pick({ gainUserId: id, gainUserName: name }) {
-      const chosen = id ? [{ id, name: name ?? '' }] : [];
-      const [person] = (await push(SelectRoleGroupsPage, { title: '选择人员', chosen })) ?? [];
+    async pick({ gainUserId, gainUserName }) {
+      const person = await pickRolePerson('选择人员', gainUserId, gainUserName);
       return person && { gainUserId: person.id, gainUserName: person.name };
     },
   },
@@ -158,7 +158,7 @@ export default formPage<ContactValues, Args, 'refresh' | ContactPersonItem>({
       return 'refresh';
     }
     const id = await XHttp.postString('/api/contactperson/create', body);
-    if (!id) throw new Error('The server names no new contact');
+    if (!id) throw new CallFailed('empty');
     if (!isFromRecord) return 'refresh';
     // The contact is saved. If the form stayed open now, the next 提交 would make a second one.
     const saved = await loadContact(id, { quiet: true }).catch(() => undefined);

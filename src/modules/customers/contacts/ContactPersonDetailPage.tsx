@@ -80,15 +80,10 @@ export default detailPage<Contact, { id: string | null }>({
   actions(contact) {
     const { id, name, customerId, customerName } = contact;
     const given = { customerId, customerName, contact: { id, name } };
-    const phones = phonesOfContact(contact);
     return [
       { label: '+跟进记录', Icon: MessageIcon, run: () => push(FollowRecordAddPage, given) },
       { label: '+拜访记录', Icon: MapIcon, run: () => push(VisitRecordAddPage, given) },
-      {
-        label: '打电话',
-        Icon: PhoneIcon,
-        run: async () => void (phones.length ? await choosePhone(phones) : toast('暂无电话')),
-      },
+      { label: '打电话', Icon: PhoneIcon, run: () => choosePhone(phonesOfContact(contact)) },
       { label: '编辑', Icon: NoteIcon, run: () => push(ContactPersonAddPage, { detail: contact }) },
       {
         label: '删除',

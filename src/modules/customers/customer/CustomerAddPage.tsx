@@ -21,6 +21,7 @@ import { push } from '#/stack';
 import { ClickItem } from '#/ui/form/ClickItem';
 import { MapIcon } from '#/ui/icons';
 import { customerPictureStore, customerPictures } from './customerPictures';
+import { pickRolePerson } from './pickRolePerson';
 import {
   type CustomerValues,
   customerBody,
@@ -28,6 +29,7 @@ import {
   valuesOfCustomer,
   valuesOfNewCustomer,
 } from './rules/customerForm';
+import { participantsOf } from './rules/participants';
 import { showCustomerCategoryPicker } from './showCustomerCategoryPicker';
 import { showCustomerTagPicker } from './showCustomerTagPicker';
 import { customerViews, MASTER, POOL } from './views';
@@ -63,8 +65,8 @@ const personRow = (label: string, title: string, role: 'master' | 'gain'): Row =
   kind: 'picked',
   label,
   key: `${role}UserName`,
-  async pick() {
-    const [person] = (await push(SelectRoleGroupsPage, { title })) ?? [];
+  async pick(values) {
+    const person = await pickRolePerson(title, values[`${role}UserId`], values[`${role}UserName`]);
     return person && { [`${role}UserId`]: person.id, [`${role}UserName`]: person.name };
   },
 });
@@ -129,9 +131,14 @@ const ownerRows: readonly Row[] = [
     kind: 'picked',
     label: '参与人',
     text: ({ customerParticipants }) => customerParticipants.map(({ userName }) => userName).join(),
-    async pick({ customerParticipants }) {
-      const chosen = customerParticipants.map(one => ({ id: one.userId ?? '', name: one.userName ?? '' }));
-      const people = await push(SelectRoleGroupsPage, { title: '添加参与人', multiSelect: true, chosen });
+    async pick(values) {
+      const chosen = participantsOf(values);
+      const people = await push(SelectRoleGroupsPage, {
+        title: '添加参与人',
+        multiSelect: true,
+        chosen,
+        participants: chosen,
+      });
       return (
         people && { customerParticipants: people.map(({ id, name }) => ({ userId: id, userName: name })) }
       );

@@ -19,13 +19,16 @@ import { customerPictureStore, customerPictures } from './customerPictures';
 import { CustomerDetailResponseModel as Customer } from './records/customers';
 import { customerViews, POOL } from './views';
 
-const tagsOf = ({ customerTags }: Customer) => <Tags tags={customerTags.map(({ tag }) => tag ?? '')} />;
+const tagsOf = ({ customerTags }: Customer, most?: number) => (
+  <Tags tags={customerTags.map(({ tag }) => tag ?? '')} most={most} />
+);
 /** A line then ends between two numbers, and not inside one. */
 const withBreaks = (numbers: string) => numbers.replace(/,/g, ', ');
 const withTwoDecimals = (amount: number) => fixed(amount, 2);
 
-/** The head leaves room for the tabs. 客户信息 shows the whole text. */
+/** The head leaves room for the tabs. 客户信息 shows the whole texts and all tags. */
 const inOneLine = (text: string) => <span className="block truncate">{text}</span>;
+const MAX_TAGS_IN_HEAD = 3;
 
 const headFields: readonly Field<Customer>[] = [
   ['客户状态', 'customerStateText'],
@@ -33,14 +36,14 @@ const headFields: readonly Field<Customer>[] = [
   ['电话', 'customerPhoneText', inOneLine],
   ['负责人', 'masterUserName'],
   ['参与人', 'customerParticipantText', inOneLine],
-  ['客户标签', tagsOf],
+  ['客户标签', customer => tagsOf(customer, MAX_TAGS_IN_HEAD)],
 ];
 
 const basicFields: readonly Field<Customer>[] = [
   ['客户名称', 'customerName'],
   ['客户编码', 'customerNo'],
   stateField('crm', '审核状态', 'approvalStatus'),
-  ['客户标签', tagsOf],
+  ['客户标签', customer => tagsOf(customer)],
   ['客户状态', 'customerStateText'],
   ['客户级别', 'customerLevelText'],
   ['客户分类', 'customerCategoryName'],

@@ -33,7 +33,12 @@ async function loadPeopleOfRole(roleId: string, signal: AbortSignal): Promise<Ro
 }
 
 /** Three columns: the groups, the roles of one group, and the people of one role. */
-export default function SelectRoleGroupsPage({ title, multiSelect, ...args }: SelectRoleGroupsArgs) {
+export default function SelectRoleGroupsPage({
+  title,
+  multiSelect,
+  participants = [],
+  ...args
+}: SelectRoleGroupsArgs) {
   const { close } = usePage<readonly RolePerson[]>();
   const groups = useLoad(loadRoleGroups);
   const [chosen, setChosen] = useState(args.chosen ?? []);
@@ -46,6 +51,7 @@ export default function SelectRoleGroupsPage({ title, multiSelect, ...args }: Se
 
   return (
     <Screen title={title}>
+      {participants.length > 0 && <Participants people={participants} isChosen={isChosen} onTap={toggle} />}
       <div className="flex min-h-0 flex-1 flex-col border-line border-t">
         <Loaded of={groups}>
           {found =>
@@ -68,6 +74,33 @@ export default function SelectRoleGroupsPage({ title, multiSelect, ...args }: Se
 interface Marks {
   isChosen(person: RolePerson): boolean;
   onTap(person: RolePerson): void;
+}
+
+function PersonRow({ person, isChosen, onTap }: Marks & { person: RolePerson }) {
+  return (
+    <button
+      role="checkbox"
+      aria-checked={isChosen(person)}
+      className="flex h-48 w-full items-center gap-10 px-12 text-left text-15 active:bg-press"
+      onClick={() => onTap(person)}
+    >
+      <Tick isOn={isChosen(person)} />
+      <span className="truncate">{person.name}</span>
+    </button>
+  );
+}
+
+function Participants({ people, ...marks }: Marks & { people: readonly RolePerson[] }) {
+  return (
+    <section aria-label="当前参与人" className="shrink-0 border-line border-t bg-card">
+      <h2 className="px-12 pt-10 text-13 text-faint">当前参与人</h2>
+      <div className="grid max-h-120 grid-cols-3 overflow-y-auto">
+        {people.map(person => (
+          <PersonRow key={person.id} person={person} {...marks} />
+        ))}
+      </div>
+    </section>
+  );
 }
 
 function Columns({ groups, ...marks }: Marks & { groups: readonly GroupsItem[] }) {
@@ -120,24 +153,14 @@ function NameColumn({ label, names, selected, onSelect }: NameColumnProps) {
   );
 }
 
-function People({ roleId, isChosen, onTap }: Marks & { roleId: string }) {
+function People({ roleId, ...marks }: Marks & { roleId: string }) {
   const people = useLoad(signal => loadPeopleOfRole(roleId, signal), { of: [roleId] });
   return (
     <Loaded of={people}>
       {found =>
         found.length ? (
           <VList key={roleId} data={found} className="flex-1">
-            {person => (
-              <button
-                role="checkbox"
-                aria-checked={isChosen(person)}
-                className="flex h-48 w-full items-center gap-10 px-12 text-left text-15 active:bg-press"
-                onClick={() => onTap(person)}
-              >
-                <Tick isOn={isChosen(person)} />
-                <span className="truncate">{person.name}</span>
-              </button>
-            )}
+            {person => <PersonRow person={person} {...marks} />}
           </VList>
         ) : (
           <Empty compact />

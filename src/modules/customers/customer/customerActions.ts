@@ -1,5 +1,5 @@
 import { refusal } from '#/core/CallFailed';
-import { notice, toast } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
@@ -19,10 +19,11 @@ import {
 } from '#/modules/customers/pages';
 import { SalesOrderAddPage } from '#/modules/orders';
 import { push } from '#/stack';
-import { ContractIcon, CustomerIcon, MapIcon, NoteIcon, OrderIcon, PhoneIcon } from '#/ui/icons';
+import { CustomerIcon, MapIcon, MessageIcon, NoteIcon, OrderIcon, PhoneIcon } from '#/ui/icons';
 import { confirm } from '#/ui/overlays';
 import type { CustomerDetailResponseModel as Customer } from './records/customers';
 import { phonesOfCustomer } from './rules/customerPhones';
+import { participantsOf } from './rules/participants';
 import { customerViews, PARTICIPANT, POOL } from './views';
 
 const APPROVAL_FLAG = 'CRM.Customer';
@@ -41,7 +42,7 @@ export function customerActions(
   const forOrder = { customerNo: customer.customerNo ?? '', ownerName: customer.masterUserName ?? '' };
   const forOwners = (action: Action): Action => ({ ...action, isOffered: !isInPool });
   return [
-    { label: '+跟进记录', Icon: NoteIcon, run: () => push(FollowRecordAddPage, given) },
+    { label: '+跟进记录', Icon: MessageIcon, run: () => push(FollowRecordAddPage, given) },
     forOwners({ label: '+拜访记录', Icon: MapIcon, run: () => push(VisitRecordAddPage, given) }),
     forOwners({
       label: '+销售订单',
@@ -54,19 +55,19 @@ export function customerActions(
       isOffered: isInPool,
       send: () => claim(id),
       done: '领取成功',
-      closes: true,
+      removes: true,
     },
-    { label: '打电话', Icon: PhoneIcon, run: () => call(customer) },
+    { label: '打电话', Icon: PhoneIcon, run: () => choosePhone(phonesOfCustomer(customer)) },
     {
       label: '编辑',
-      Icon: ContractIcon,
+      Icon: NoteIcon,
       run: () => push(CustomerAddPage, { businessType, detail: customer }),
     },
     ...(isInPool
       ? poolActions(args)
       : [
           { label: '新建联系人', run: () => push(ContactPersonAddPage, given) },
-          ...participantActions(args),
+          ...participantActions(customer, args),
           { label: '新增收货地址', run: () => push(DeliveryAddressCreateEditPage, given) },
           ...handOverActions(args),
         ]),
@@ -89,11 +90,6 @@ export function customerActions(
 
 async function claim(id: string | null) {
   if ((await XHttp.postJson('/api/customersea/receive', [id])) !== true) throw refusal('领取失败');
-}
-
-async function call(customer: Customer) {
-  if (customer.customerPhones.length) await choosePhone(phonesOfCustomer(customer));
-  else toast('暂无电话');
 }
 
 /** Answers true when the request is done. */
@@ -122,18 +118,25 @@ async function giveToChosenPerson(title: string, url: string, id: string | null)
   );
 }
 
-function participantActions({ id, businessType }: CustomerDetailArgs): Action[] {
-  const action = (label: string, route: string, bodyOf: (people: readonly RolePerson[]) => object) => ({
-    label,
-    run: async () =>
-      sendChosen(await push(SelectRoleGroupsPage, { title: label, multiSelect: true }), people =>
-        XHttp.postJson(`${customerViews[businessType].base}/${route}`, { ids: [id], ...bodyOf(people) }),
-      ),
-  });
+function participantActions(customer: Customer, { id, businessType }: CustomerDetailArgs): Action[] {
+  const { base } = customerViews[businessType];
+  const choose = (title: string, participants?: readonly RolePerson[]) =>
+    push(SelectRoleGroupsPage, { title, multiSelect: true, participants });
   return [
-    { ...action('添加参与人', 'add-participant', users => ({ users })), done: '添加成功' },
     {
-      ...action('删除参与人', 'delete-participant', users => ({ userIds: users.map(user => user.id) })),
+      label: '添加参与人',
+      run: async () =>
+        sendChosen(await choose('添加参与人'), users =>
+          XHttp.postJson(`${base}/add-participant`, { ids: [id], users }),
+        ),
+      done: '添加成功',
+    },
+    {
+      label: '删除参与人',
+      run: async () =>
+        sendChosen(await choose('删除参与人', participantsOf(customer)), users =>
+          XHttp.postJson(`${base}/delete-participant`, { ids: [id], userIds: users.map(user => user.id) }),
+        ),
       done: '删除成功',
     },
   ];
@@ -147,7 +150,7 @@ function handOverActions({ id, businessType }: CustomerDetailArgs): Action[] {
       isOffered: businessType !== PARTICIPANT,
       run: () => giveToChosenPerson('选择人员', `${base}/transfer`, id),
       done: '移交成功',
-      closes: true,
+      removes: true,
     },
     {
       label: '释放到公海',
@@ -156,7 +159,7 @@ function handOverActions({ id, businessType }: CustomerDetailArgs): Action[] {
           XHttp.postJson(`${base}/release`, [id]),
         ),
       done: '释放成功',
-      closes: true,
+      removes: true,
     },
   ];
 }
@@ -166,7 +169,7 @@ const poolActions = ({ id, groupId, isDefault }: CustomerDetailArgs): Action[] =
     label: '分配',
     run: () => giveToChosenPerson('选择负责人', '/api/customersea/allocation', id),
     done: '分配成功',
-    closes: true,
+    removes: true,
   },
   {
     label: '添加至其它公海',
@@ -189,7 +192,7 @@ const poolActions = ({ id, groupId, isDefault }: CustomerDetailArgs): Action[] =
       );
     },
     done: '移除成功',
-    closes: true,
+    removes: true,
   },
 ];
 

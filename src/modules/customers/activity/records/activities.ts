@@ -1,5 +1,5 @@
 import { dateTime, integer, listOf, type RecordOf, record, text } from '#/records/codec';
-import { asNumber, asText, lenient } from '#/records/lenient';
+import { asNumber, asText } from '#/records/lenient';
 
 /** `userId` and `userName` are those of a contact person. */
 const ActivityContact = record('ActivityContact', {
@@ -25,24 +25,24 @@ export const ActivityRecord = record('ActivityRecord', {
 });
 export type ActivityRecord = RecordOf<typeof ActivityRecord>;
 
-/** A follow-up, also in a list. */
+/** A follow-up, also in a list. Its time is a text, because an edit must send it back as it came. */
 export const FollowuplogDetailResponseModel = record('FollowuplogDetailResponseModel', {
   ...ActivityRecord.fields,
   followUpLogContactss: listOf(ActivityContact),
   followUpLogContactssText: asText,
-  followUpTime: lenient(dateTime),
+  followUpTime: text,
   followUpWay: integer,
   followUpWayText: asText,
   content: asText,
 });
 export type FollowuplogDetailResponseModel = RecordOf<typeof FollowuplogDetailResponseModel>;
 
-/** A visit, also in a list. */
+/** A visit, also in a list. Its time is a text for the same reason. */
 export const VisitrecordDetailResponseModel = record('VisitrecordDetailResponseModel', {
   ...ActivityRecord.fields,
   visitContactss: listOf(ActivityContact),
   visitContactssText: text,
-  visitDateTime: lenient(dateTime),
+  visitDateTime: text,
   visitContent: asText,
   longitude: asNumber,
   latitude: asNumber,

@@ -18,11 +18,12 @@ test.each<[string, Partial<VisitValues>, string[]]>([
   expect([longitude, latitude, address]).toEqual(sent);
 });
 
-test('an edited visit keeps its place, and leaves out the links that it does not have', () => {
+test('an edited visit keeps its place and time, and leaves out the links that it does not have', () => {
   const detail = VisitrecordDetailResponseModel.fromJson({
     longitude: 0,
     latitude: 0,
     address: '定位失败',
+    visitDateTime: '2026-05-01T08:30:00+08:00',
     businessType: 0,
     correlationId: '',
   });
@@ -31,6 +32,7 @@ test('an edited visit keeps its place, and leaves out the links that it does not
     longitude: '0',
     latitude: '0',
     address: '定位失败',
+    visitDateTime: '2026-05-01T08:30:00+08:00',
     correlationType: 0,
     type: '',
   });

@@ -118,11 +118,7 @@ export function visitValues(args: ActivityFormArgs<Visit>): VisitValues {
 const noFixTexts = { refused: '未开启定位权限', failed: '定位失败' };
 
 /** A visit can be saved without a position. Its address then says why. */
-export function placeOfVisit({
-  place,
-  fix,
-  noFix,
-}: Pick<VisitValues, 'place' | 'fix' | 'noFix'>): VisitedPlace {
+function placeOfVisit({ place, fix, noFix }: VisitValues): VisitedPlace {
   if (place) return place;
   if (fix)
     return { longitude: String(fix.lng), latitude: String(fix.lat), address: fix.address || '解析失败' };

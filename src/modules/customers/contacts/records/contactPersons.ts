@@ -2,14 +2,13 @@ import { dateTime, integer, listOf, type RecordOf, record, text } from '#/record
 import { asNumber, asText } from '#/records/lenient';
 
 /** One way to reach a contact. Type 1 is a mobile phone, 2 a fixed line. */
-export const ContactInfo = record('ContactInfo', {
+const ContactInfo = record('ContactInfo', {
   id: text,
   contactPersonId: text,
   contactType: integer,
   contactTypeText: text,
   contactNumber: text,
 });
-export type ContactInfo = RecordOf<typeof ContactInfo>;
 
 /** A contact in a list, a picker or a form. */
 export const ContactPersonItem = record('ContactPersonItem', {

@@ -3,7 +3,7 @@ import { asNumber, asText } from '#/records/lenient';
 import { CustomerIndustry } from './CustomerItem';
 
 /** The rows of a list send no colours. */
-export const CustomerTag = record('CustomerTag', {
+const CustomerTag = record('CustomerTag', {
   id: text,
   customerBaseInfoId: text,
   tagId: text,
@@ -11,7 +11,6 @@ export const CustomerTag = record('CustomerTag', {
   backgroundColor: text,
   textColor: text,
 });
-export type CustomerTag = RecordOf<typeof CustomerTag>;
 
 /** A customer on its own page, and in the four lists, which send fewer keys. `creationMoney` counts in 万元. */
 export const CustomerDetailResponseModel = record('CustomerDetailResponseModel', {
