@@ -12,8 +12,11 @@ test('a contact keeps a lunar birthday, gets a follow-up, and is deleted only wi
   const app = await openApp();
   const { demo, top, tap, press, row, said, opened, bodies, back } = app;
   await openList(app, '联系人');
+  // The first tab is a list that loads by itself. The contact must be loadable again from there.
+  demo.next('GET /api/contactperson/get-info/contact-5', 'drop');
   await tap('冯雅琴');
   await opened('联系人详情');
+  await press('重新加载');
   await press('编辑');
   await opened('编辑联系人');
   await top().getByText('1982-02-30').waitFor();

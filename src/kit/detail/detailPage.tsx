@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { EventName } from '#/core/XEvent';
 import type { Action } from '#/kit/actions/Action';
 import { ActionBar } from '#/kit/actions/ActionBar';
 import { Loaded } from '#/kit/load/Loaded';
+import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
 import { Screen } from '#/ui/basics';
@@ -90,9 +91,14 @@ interface TabsProps<Subject, Args extends object> {
 
 function Tabs<Subject, Args extends object>({ definition, args, record, act }: TabsProps<Subject, Args>) {
   const { head, tabs, startTab } = definition;
-  const { value } = record;
+  const { value, error } = record;
+  const shownTabs = tabs(args, value);
+  const [selected, setSelected] = useState(startTab?.(args) ?? 0);
+  // A tab that draws the record offers to load it again by itself.
+  const needsRetry = value === undefined && error !== undefined && 'content' in (shownTabs[selected] ?? {});
   return (
     <>
+      {needsRetry && <TryAgainBar text="详情加载失败" onRetry={record.reload} />}
       {head && (
         // While the keyboard is open, the tab needs this room.
         <div className="shrink-0 [@media(max-height:450px)]:hidden">
@@ -100,8 +106,9 @@ function Tabs<Subject, Args extends object>({ definition, args, record, act }: T
         </div>
       )}
       <VipTabBarView
-        start={startTab?.(args)}
-        tabs={tabs(args, value).map(tab =>
+        start={selected}
+        onChange={setSelected}
+        tabs={shownTabs.map(tab =>
           'draw' in tab
             ? {
                 ...tab,
