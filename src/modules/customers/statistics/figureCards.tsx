@@ -2,6 +2,7 @@ import { formatDate, showDate, showDateTime } from '#/core/dates';
 import { formatDoubleValue as amount } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import { recordCard } from '#/kit/list/recordCard';
+import { contractFields } from '#/modules/customers/activity/businessCards';
 import type { ContractsQueryItem } from '#/modules/customers/activity/records/ContractsQueryItem';
 import type { OrderItem } from '#/modules/customers/activity/records/OrderItem';
 import type { SalesOpportunityItem } from '#/modules/customers/opportunities/records/opportunities';
@@ -122,16 +123,7 @@ export const figureCards = {
     ['备注', 'remarks'],
     ...madeByFields,
   ]),
-  contract: card<ContractsQueryItem>('contractNo', [
-    ['合同名称', 'contractName'],
-    ['客户名称', 'customerName'],
-    ['所属负责人', 'masterUserName'],
-    ['我方签订人', 'bSignUserName'],
-    ['对方签订人', 'aSignUserName'],
-    ['签订时间', 'signDate', showDate],
-    ['生效时间', 'activateDate', showDate],
-    ['到期时间', 'expireDate', showDate],
-  ]),
+  contract: card<ContractsQueryItem>('contractNo', contractFields),
   order: card<OrderItem>('no', orderFields),
   unpaidOrder: card<OrderItem>('no', [
     ...orderFields,
