@@ -1,18 +1,27 @@
 import { CallFailed, isClearRefusal } from '#/core/CallFailed';
 import { showError } from '#/core/handleError';
-import { busy } from '#/core/notices';
+import { busy, notice } from '#/core/notices';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
+
+const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
+  network: '网络连接错误',
+  timeout: '连接超时',
+};
 
 /**
  * If the work fails without a clear refusal, the server may have done it. The failure is then shown, and the records
  * and lists of the open pages are read again. It is thrown after that, so the button stays locked until they are true.
  */
 export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Result> {
+  const wasOffline = navigator.onLine === false;
   try {
     return await work;
   } catch (error) {
     if (isClearRefusal(error)) throw error;
-    showError(error);
+    const reason = error instanceof CallFailed && !wasOffline && lineFaults[error.kind];
+    // Later, so that it replaces the request's own "请重试".
+    if (reason) setTimeout(() => notice.error(`${reason}\n操作可能已生效，请核对最新状态`));
+    else showError(error);
     await rereadOpenPages();
     throw Object.assign(error instanceof CallFailed ? error : new CallFailed('empty'), { isAnnounced: true });
   }
