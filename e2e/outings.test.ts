@@ -94,6 +94,9 @@ test('a form that opens without position and types can still be filled in, and l
 test('back ends the waiting for a picker, and the form stays', async () => {
   const app = await openApp();
   const { demo, page, top, tap, title, back } = app;
+  // Otherwise the notice about the missing permission may replace that of the server.
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
   const types = 'POST /api/gooutregistrationsetting/list';
   demo.next(types, { status: 500, json: errorBody('服务器正在维护') });
   await openForm(app);
