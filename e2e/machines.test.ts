@@ -144,7 +144,11 @@ test('a refused face says why, a photo survives a lost line, and the employee be
 test('a phone without a viewer draws the help document itself, and only then fetches the code for it', async () => {
   const { page, top, tap, button } = await scan({ code: 205, userId: 'person-0-1' });
   await page.evaluate(() => Object.defineProperty(navigator, 'pdfViewerEnabled', { value: false }));
-  await page.route('**/*.pdf', route => route.fulfill({ body: 'no document' }), { times: 1 });
+  // Not `times: 1`: a request that begins while Playwright removes its last route may hang for ever.
+  let fetches = 0;
+  await page.route('**/*.pdf', route =>
+    fetches++ ? route.continue() : route.fulfill({ body: 'no document' }),
+  );
   await tap('人脸特征');
   await button('帮助文档').waitFor();
   const fetched = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
@@ -152,6 +156,14 @@ test('a phone without a viewer draws the help document itself, and only then fet
   await button('帮助文档').tap();
   await top().getByText('加载失败').waitFor();
   await button('打开文档').waitFor();
+
+  // A reader whose code stalls on the way does not keep the user waiting for ever.
+  await page.clock.install();
+  let readers = 0;
+  await page.route('**/pdf.worker*', route => (readers++ ? route.continue() : undefined));
+  await button('重新加载').tap();
+  await expect.poll(() => readers).toBe(1);
+  await page.clock.fastForward('02:00');
   await button('重新加载').tap();
   const hasInk = (canvas: HTMLCanvasElement) =>
     canvas

@@ -5,8 +5,20 @@ import PdfReader from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker';
 /** Sharp on a phone, and still small enough for its memory. */
 const PAGE_WIDTH_PX = 1080;
 
+/** Long enough to fetch the document and the reader's 1.4 MB on weak Wi-Fi. */
+const TIMEOUT_MS = 90_000;
+
 /** Fetches a document and draws each of its pages. */
-export async function drawPdf(url: string, signal: AbortSignal): Promise<HTMLCanvasElement[]> {
+export function drawPdf(url: string, closed: AbortSignal): Promise<HTMLCanvasElement[]> {
+  const work = new AbortController();
+  const stop = () => work.abort();
+  const timer = setTimeout(stop, TIMEOUT_MS);
+  if (closed.aborted) stop();
+  closed.addEventListener('abort', stop);
+  return fetchAndDraw(url, work.signal).finally(() => clearTimeout(timer));
+}
+
+async function fetchAndDraw(url: string, signal: AbortSignal) {
   const reply = await fetch(url, { signal, credentials: 'omit' });
   if (!reply.ok) throw new Error(`The document could not be fetched (${reply.status})`);
   const data = await reply.arrayBuffer();
