@@ -142,13 +142,9 @@ test('a refused face says why, a photo survives a lost line, and the employee be
 });
 
 test('a phone without a viewer draws the help document itself, and only then fetches the code for it', async () => {
-  const { page, top, tap, button } = await scan({ code: 205, userId: 'person-0-1' });
+  const { page, top, tap, button, routeOnce } = await scan({ code: 205, userId: 'person-0-1' });
   await page.evaluate(() => Object.defineProperty(navigator, 'pdfViewerEnabled', { value: false }));
-  // Not `times: 1`: a request that begins while Playwright removes its last route may hang for ever.
-  let fetches = 0;
-  await page.route('**/*.pdf', route =>
-    fetches++ ? route.continue() : route.fulfill({ body: 'no document' }),
-  );
+  await routeOnce('**/*.pdf', route => route.fulfill({ body: 'no document' }));
   await tap('人脸特征');
   await button('帮助文档').waitFor();
   const fetched = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));

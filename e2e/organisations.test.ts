@@ -283,14 +283,14 @@ test('a scanned invitation leads to an application', async () => {
 
 test('an organisation whose answer was lost is not founded twice; deleting it takes the user out of it', async () => {
   const app = await open({ account: '13800000003' });
-  const { page, top, tab, tap, press, pick, see, said, bodies, title } = app;
+  const { top, tab, tap, press, pick, see, said, bodies, title } = app;
   await openManaged(app);
   await press('创建组织');
   await fillInBasics(app, '志强五金厂');
   await pick('立即认证', '暂不认证');
   await press('下一步');
   await tap('使用登录账号信息');
-  await page.route(`**${CREATE}`, route => route.fetch().then(() => route.abort()), { times: 1 });
+  await app.routeOnce(`**${CREATE}`, route => route.fetch().then(() => route.abort()));
   await press('保存');
   await said('网络连接错误');
   await press('保存');
@@ -304,6 +304,7 @@ test('an organisation whose answer was lost is not founded twice; deleting it ta
     const response = await route.fetch();
     await route.fulfill({ response, status: response.status() === 451 ? 404 : response.status() });
   });
+  await app.button('删除').waitFor();
   const id = app
     .sent(/\/my-organization\/(?!create)/)
     .at(-1)!

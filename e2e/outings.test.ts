@@ -144,7 +144,7 @@ test.each(['stays', 'leaves'])(
 );
 
 test('"我管理的" and a linked approval can be loaded again after a failure', async () => {
-  const { demo, page, top, tap } = await openApp();
+  const { demo, page, top, tap, routeOnce } = await openApp();
   const down = { status: 500, json: errorBody('服务器正在维护') };
   await page.getByRole('navigation').getByText('工作台').tap();
   demo.next('GET /api/hr/organization-units/user-master-organization-list', down);
@@ -152,7 +152,7 @@ test('"我管理的" and a linked approval can be loaded again after a failure',
   await tap('重新加载');
   await top().getByRole('tab', { name: '我管理的' }).waitFor();
 
-  await page.route('**/gooutregistration/*', route => route.fulfill(down), { times: 1 });
+  await routeOnce('**/gooutregistration/*', route => route.fulfill(down));
   await tap('因公外出');
   await top().getByRole('tab', { name: '关联业务' }).tap();
   await tap('重新加载');

@@ -1,5 +1,5 @@
 import { setTimeout as delay } from 'node:timers/promises';
-import type { Browser, Locator } from 'playwright-core';
+import type { Browser, Locator, Route } from 'playwright-core';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Demo, startDemo } from '../demo/startDemo';
 import { launchChromium } from './launchChromium';
@@ -92,6 +92,11 @@ export async function openApp({
     sent,
     /** The bodies of these requests. */
     bodies: (path: string | RegExp) => sent(path).map(({ body }) => body),
+    /** Handles the next such request. Don't use `times: 1`: when Playwright removes its last route, a request may hang. */
+    routeOnce(url: string | RegExp, handle: (route: Route) => unknown) {
+      let requests = 0;
+      return page.route(url, route => (requests++ ? route.fallback() : handle(route)));
+    },
     /** Opens a tile of the tab 工作台. */
     async openTile(name: string) {
       await page.getByRole('navigation').getByText('工作台').tap();

@@ -127,7 +127,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
 test('a refused review says why and changes nothing', async () => {
   const app = await openWarehouse();
   const before = await stockOf(app, 'P012');
-  await app.openList('入库管理', '采购入库');
+  await app.find('入库管理', '采购入库', 'CGRK-1003');
   await app.tap('CGRK-1003');
   await app.press('审核');
   await app.press('确定');
@@ -166,7 +166,7 @@ test('a save that is refused or loses the connection keeps all 200 lines, and on
 
 test('an order from an empty form: a source that fails to load changes nothing, and weighed goods get their deviation', async () => {
   const app = await openWarehouse();
-  const { page, top, tap } = app;
+  const { top, tap } = app;
   async function chooseSource(no: string) {
     await tap('来源单据');
     await app.search(no);
@@ -180,7 +180,7 @@ test('an order from an empty form: a source that fails to load changes nothing, 
   await chooseSource('CGRKSQ-1006');
   await app.line(2).waitFor();
   expect(await app.line(3).count()).toBe(0);
-  await page.route(/purchaseWarehousingApply\/[\w-]{36}$/, route => route.abort(), { times: 1 });
+  await app.routeOnce(/purchaseWarehousingApply\/[\w-]{36}$/, route => route.abort());
   await chooseSource('CGRKSQ-1004');
   await app.said('网络连接错误');
   await top().getByText('CGRKSQ-1006').waitFor();
@@ -227,7 +227,7 @@ test('an order whose answer was lost is not saved twice, and keeps its file when
   await (await chooser).setFiles({ name: '质检.txt', mimeType: 'text/plain', buffer: Buffer.from('合格') });
   await top().getByLabel('下载附件').waitFor();
 
-  await page.route(`**${ORDERS}`, route => route.fetch().then(() => route.abort()), { times: 1 });
+  await app.routeOnce(`**${ORDERS}`, route => route.fetch().then(() => route.abort()));
   await app.press('提交');
   await app.said('上次提交可能已成功');
   const refused = page.waitForResponse(`**${ORDERS}`);

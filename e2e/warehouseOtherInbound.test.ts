@@ -141,9 +141,7 @@ test('outsourced goods get their expiry date from the shelf life, and a refused 
   await input(app, 1, '入库数量').fill('9');
   expect(await input(app, 1, '入库数量').inputValue()).toBe('4.0000');
 
-  await page.route(/consume-code/, route => route.fulfill({ status: 500, json: { error: {} } }), {
-    times: 1,
-  });
+  await app.routeOnce(/consume-code/, route => route.fulfill({ status: 500, json: { error: {} } }));
   await app.press('提交');
   await app.said('单据编码消费失败，请重试');
   await app.press('提交');

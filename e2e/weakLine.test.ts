@@ -101,10 +101,8 @@ test('a lost batch number costs one line, a late one gets its date, and a 500 do
   const lastYear = new Date().getFullYear() - 1;
   await app.top().getByRole('spinbutton').first().getByText(String(lastYear)).dispatchEvent('click');
   await press('完成');
-  await page.route(
-    `**${ORDERS}`,
-    route => route.fetch().then(() => route.fulfill({ status: 500, json: errorBody('内部错误') })),
-    { times: 1 },
+  await app.routeOnce(`**${ORDERS}`, route =>
+    route.fetch().then(() => route.fulfill({ status: 500, json: errorBody('内部错误') })),
   );
   await submitBefore(app, release);
   await said(/内部错误\s+上次提交可能已成功/);
