@@ -43,7 +43,7 @@ test('the address of a request begins with "/"', () => {
 });
 
 test('a page is declared with its type', () => {
-  const untyped = /^export const (\w+) = (?:lazyPage|notBuilt)\b/gm;
+  const untyped = /^export const (\w+) = lazyPage\b/gm;
   expect(files.flatMap(({ code }) => [...code.matchAll(untyped)].map(([, name]) => name))).toEqual([]);
 });
 

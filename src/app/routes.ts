@@ -1,7 +1,6 @@
+import { AccountManager } from '#/core/AccountManager';
 import {
   ClockInHomePage,
-  ClockInOutlandPage,
-  ErrorStatusTipsPage,
   MonthAverageInfoPage,
   SalaryConfirmPage,
   ScheduleRulePage,
@@ -125,6 +124,8 @@ import { MainHomePage } from './home';
 /** These pages are always at the bottom of the stack, and open only once. */
 const first = new Set<NamedRoute['page']>([SplashPage, MainHomePage, LoginPage]);
 
+const ofUser = () => ({ user: AccountManager.state.userInfo });
+
 /** All pages that have a name. If two have the same name, it opens the one that comes first. */
 export const routes: readonly NamedRoute[] = (
   [
@@ -163,7 +164,7 @@ export const routes: readonly NamedRoute[] = (
     ['/message/message_list_page', MessageListPage],
     ['/message/agency/agency_page', AgencyPage],
     ['/message/agency/work_agency_page', WorkAgencyPage],
-    ['/message/agency/work_agency_list_page', WorkAgencyListPage],
+    ['/message/agency/work_agency_list_page', WorkAgencyListPage, () => ({ type: 1 })],
     ['/message/agency/work_agency_filter_page', WorkAgencyFilterPage],
     ['/message/agency/personal_agency_details_page', PersonalAgencyDetailsPage],
     ['/message/agency/execute_result_page', ExecuteResultPage],
@@ -174,16 +175,18 @@ export const routes: readonly NamedRoute[] = (
     ['/contacts/contacts_organization_page', ContactsOrganizationPage],
     ['/contacts/contacts_employee_details_page', ContactsEmployeeDetailsPage],
     ['/workbench/workbench_page', WorkBenchPage],
-    ['/workbench/clock_in_page', ClockInHomePage],
+    ['/workbench/clock_in_page', ClockInHomePage, ofUser],
     ['/workbench/attendance_settings_page', AttendanceSettingsPage],
-    ['/workbench/clock_in_outland_page', ClockInOutlandPage],
+    // These two work on a running clock-in, so their names open the page that starts one.
+    ['/workbench/clock_in_outland_page', ClockInHomePage, ofUser],
+    ['/workbench/error_status_tips_page', ClockInHomePage, ofUser],
     ['/workbench/map_search_page', MapSearchPage],
-    ['/workbench/statistics_table_page', StatisticsTablePage],
+    ['/workbench/statistics_table_page', StatisticsTablePage, ofUser],
     ['/workbench/statistics_confirm_page', StatisticsConfirmPage],
     ['/workbench/statistics_confirm_details_page', StatisticsConfirmDetailsPage],
     ['/workbench/statistics_not_confirm_details_page', StatisticsNotConfirmDetailsPage],
-    ['/workbench/month_average_info_page', MonthAverageInfoPage],
-    ['/workbench/team_statistics_page', TeamStatisticsPage],
+    ['/workbench/month_average_info_page', MonthAverageInfoPage, ofUser],
+    ['/workbench/team_statistics_page', TeamStatisticsPage, ofUser],
     ['/workbench/interview/interview_page', InterviewPage],
     ['/workbench/interview/interview_list_page', InterviewListPage],
     ['/workbench/interview/interview_details_page', InterviewDetailsPage],
@@ -196,9 +199,8 @@ export const routes: readonly NamedRoute[] = (
     ['/workbench/salary/salary_confirm_page', SalaryConfirmPage],
     ['/workbench/workbench/interview/document_preview_page', FileReaderPage],
     ['/workbench/workbench/interview/file_preview_screen', FilePreviewScreen],
-    ['/workbench/statistics_page', StatisticsPage],
-    ['/workbench/schedule_rule_page', ScheduleRulePage],
-    ['/workbench/error_status_tips_page', ErrorStatusTipsPage],
+    ['/workbench/statistics_page', StatisticsPage, ofUser],
+    ['/workbench/schedule_rule_page', ScheduleRulePage, ofUser],
     ['/workbench/crm/crm_home_page', CrmHomePage],
     ['/workbench/crm/crm_workbench_page', CrmWorkbenchPage],
     ['/workbench/crm/crm_statistics_page', CrmStatisticsPage],
@@ -237,5 +239,5 @@ export const routes: readonly NamedRoute[] = (
     ['/scanner/machine/feature_face_page', FeatureFacePage],
     ['/scanner/machine/cmd_manage_page', CmdManagePage],
     ['/scanner/machine/cmd_manage_list_page', CmdManageListPage],
-  ] satisfies [NamedRoute['name'], NamedRoute['page']][]
-).map(([name, page]) => ({ name, page, isFirst: first.has(page) }));
+  ] satisfies [NamedRoute['name'], NamedRoute['page'], NamedRoute['defaults']?][]
+).map(([name, page, defaults]) => ({ name, page, defaults, isFirst: first.has(page) }));

@@ -5,6 +5,8 @@ export interface NamedRoute {
   page: Page<any, any>;
   /** It is never above another page, and there is only one of it: the home shell, the sign-in page. */
   isFirst?: boolean;
+  /** Arguments that the page needs, and that a name can't carry. */
+  defaults?(): object;
 }
 
 let routes: readonly NamedRoute[] = [];
@@ -16,7 +18,9 @@ export const registerRoutes = (table: readonly NamedRoute[]) => void (routes = t
 export function findRoute(name: string, table = routes) {
   const [path, query] = name.split('?', 2);
   const route = table.find(one => one.name === path);
-  return route && { ...route, args: Object.fromEntries(new URLSearchParams(query)) };
+  return (
+    route && { ...route, args: { ...route.defaults?.(), ...Object.fromEntries(new URLSearchParams(query)) } }
+  );
 }
 
 /** Opens a page by its name. If it is a first page and already open, the pages above it close. */

@@ -88,11 +88,11 @@ export const StatisticsPage: Page<StatisticsArgs & OfTeamMember> = lazyPage(
   () => import('./statistics/StatisticsPage'),
 );
 /** 个人考勤月统计 */
-export const MonthAverageInfoPage: Page<StatisticsViewer & OfTeamMember & { month: string }> = lazyPage(
+export const MonthAverageInfoPage: Page<StatisticsViewer & OfTeamMember & { month?: string }> = lazyPage(
   () => import('./statistics/MonthAverageInfoPage'),
 );
 /** 团队统计 */
-export const TeamStatisticsPage: Page<StatisticsViewer & ManagedUnits> = lazyPage(
+export const TeamStatisticsPage: Page<StatisticsViewer> = lazyPage(
   () => import('./statistics/TeamStatisticsPage'),
 );
 /** 选择部门 */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { writtenDay } from '#/core/dates';
+import { currentDay, monthOfDay } from '#/core/months';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { type OfTeamMember, StatisticsPage, type StatisticsViewer } from '#/modules/attendance/pages';
@@ -17,9 +18,9 @@ import { PeriodStepper } from './periodChoosers';
 
 /** One person's month, kind by kind, with the days behind each total. */
 export default function MonthAverageInfoPage({
-  month: start,
+  month: start = monthOfDay(currentDay()),
   ...whose
-}: StatisticsViewer & OfTeamMember & { month: string }) {
+}: StatisticsViewer & OfTeamMember & { month?: string }) {
   const [month, setMonth] = useState(start);
   const [expanded, setExpanded] = useState<number>();
   const userId = whose.member?.id ?? whose.user.userDto.id ?? '';

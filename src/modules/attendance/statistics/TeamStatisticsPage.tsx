@@ -1,6 +1,8 @@
-import { type ComponentProps, useState } from 'react';
+import { useState } from 'react';
 import { localIso } from '#/core/dates';
 import { currentDay } from '#/core/months';
+import { loadManagedUnits } from '#/kit/choices/departments';
+import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import {
   SelectManagedUnitPage,
@@ -21,10 +23,11 @@ import { teamDayFigures, teamMonthFigures } from './rules/figures';
 
 const refreshOn = ['clock_success'] as const;
 
-export default function TeamStatisticsPage(args: ComponentProps<typeof TeamStatistics>) {
+export default function TeamStatisticsPage(viewer: StatisticsViewer) {
+  const found = useLoad(signal => loadManagedUnits(signal, viewer.scope));
   return (
     <Screen title="团队统计">
-      <TeamStatistics {...args} />
+      <Loaded of={found}>{units => <TeamStatistics {...viewer} units={units} />}</Loaded>
     </Screen>
   );
 }
