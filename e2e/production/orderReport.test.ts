@@ -147,8 +147,12 @@ test('a report that is saved untouched goes back as it came; a new quantity coun
       expect([key, value]).toEqual([key, saved.workOrderReportWorkBackFlushMaterials[index][key] ?? value]);
   expect(app.sent(/generate-code|consume-code/)).toEqual([]);
 
-  // The back-flush rows stay, so the user is asked to correct them.
+  // Without the issue limit of its order, the usage would stay as it was for the old quantity.
+  const failure = { status: 500, json: { error: { message: '工单服务不可用' } } };
+  app.demo.next(`GET /api/mes/productionWorkOrder/${saved.productionWorkOrderId}/info`, failure);
   await press('编辑', card);
+  await press(/重试|重新加载/);
+  // The back-flush rows stay, so the user is asked to correct them.
   await press('减少报工数量');
   await press('保存');
   await said(/倒扣料数量与实际用量不一致，请检查$/);
@@ -248,5 +252,21 @@ test('a delivery is split over two lines; after a lost answer the list shows tha
   await app.back();
   await press('确定');
   await opened('工单报工');
+  await expect.poll(() => app.button('报工确认', card).count()).toBe(0);
+});
+
+test('the list shows a confirmation whose answer is lost after the user has left the form', async () => {
+  const app = await openProcessReports('工单报工');
+  const { page, press, opened } = app;
+  const card = await app.reportCard(/^GDBG-\d+-1003$/);
+  await press('报工确认', card);
+  await page.route('**/confirm-report-work', async route => {
+    await app.back();
+    await opened('工单报工');
+    await route.fetch();
+    await route.abort();
+  });
+  await press('确认');
+  await app.said(MAYBE_SAVED);
   await expect.poll(() => app.button('报工确认', card).count()).toBe(0);
 });

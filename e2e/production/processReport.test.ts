@@ -261,8 +261,12 @@ test('the confirmation keeps rework and scrap, and only code 0 ends it', async (
   demo.next(`POST ${REPORTS}/confirm-report-work`, { status: 200, json: { code: 1 } });
   await press('确认');
   await said('发生错误');
+  const errorMessages = ['数量不符', '期间已结账'];
+  demo.next(`POST ${REPORTS}/confirm-report-work`, { status: 200, json: { code: 2, errorMessages } });
+  await press('确认');
+  await said(/数量不符\s期间已结账/);
   await press('确认');
   await said('操作成功');
-  const [main] = (bodies('confirm-report-work')[1] as Body).reportWorkProducts;
+  const [main] = (bodies('confirm-report-work').at(-1) as Body).reportWorkProducts;
   expect(main).toMatchObject({ qualifiedQuantity: 8, reworkQuantity: 1, scrapQuantity: 1 });
 });

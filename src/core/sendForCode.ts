@@ -1,5 +1,5 @@
 import { CallFailed, refusal } from './CallFailed';
-import { reasonIn } from './handleError';
+import { allReasonsIn, reasonIn } from './handleError';
 import { decoded } from './XHttp';
 
 /** How the answer of one request is to be read. The server's services don't agree on it. */
@@ -10,6 +10,8 @@ export interface AnswerRule {
   empty: 'done' | 'unknown';
   /** The notice if a refusal gives no reason. With it, an empty answer that is 'unknown' shows it too. */
   noReason?: string;
+  /** A refusal shows all its messages, not only the first. */
+  showsAllReasons?: boolean;
 }
 
 /**
@@ -25,7 +27,10 @@ export async function sendForCode(
   if (answer == null) {
     const failure = new CallFailed('empty', undefined, { error: { message: rule.noReason } });
     if (rule.empty === 'unknown') throw Object.assign(failure, { isAnnounced: !rule.noReason });
-  } else if (isRefused(answer, rule)) throw refusal(reasonIn(answer) ?? rule.noReason);
+  } else if (isRefused(answer, rule)) {
+    const reason = rule.showsAllReasons ? allReasonsIn(answer) : reasonIn(answer);
+    throw refusal(reason ?? rule.noReason);
+  }
   return answer;
 }
 

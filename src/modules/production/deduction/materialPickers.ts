@@ -89,23 +89,15 @@ export const SelectAllHistoryMaterialPage = materialPicker<
 
 type Offered = { materials: readonly MaterialLine[] };
 
-const offered = localRows<MaterialLine, Offered>(
-  ({ materials }) => materials,
-  ({ productCode, productName }) => [productCode, productName],
-);
-
 export const SelectBackFlushMaterialPage = manyPicker<MaterialLine, Offered>({
   title: '选择倒扣料',
   search: { ...search, live: true },
   emptyText: '无可倒冲扣料的产品',
   keyOf: ({ id, productId }) => id ?? productId ?? '',
-  // "已选 (1/3)" counts all materials, also those that a search hides.
-  load: Object.assign(
-    async (query: Parameters<typeof offered>[0], args: Offered) => ({
-      ...(await offered(query, args)),
-      totalCount: args.materials.length,
-    }),
-    offered,
+  load: localRows(
+    ({ materials }: Offered) => materials,
+    ({ productCode, productName }) => [productCode, productName],
+    { countsHidden: true },
   ),
   Card: recordCard<MaterialLine>({
     title: row => row.productCode,

@@ -1,4 +1,4 @@
-import { memo, useCallback, useDeferredValue, useRef } from 'react';
+import { memo, startTransition, useCallback, useEffect, useRef, useState } from 'react';
 import type { OwnRow } from '#/kit/form/fields';
 import { lineKey, linesOf } from '#/kit/form/lines';
 import { ProductRow } from '#/modules/production/shared/ProductRow';
@@ -37,7 +37,7 @@ function Materials(props: MaterialsProps) {
     linesOf(() => latest.current.materials, latest.current.onChange).change(material, changes);
   }, []);
   // Each digit of the report quantity changes all materials. The digit is shown first.
-  const shown = useDeferredValue(materials);
+  const shown = useAfterPaint(materials);
   if (!shown.length) return <Empty compact />;
   return (
     <ul aria-label="生产扣料" className="bg-card px-15">
@@ -46,6 +46,22 @@ function Materials(props: MaterialsProps) {
       ))}
     </ul>
   );
+}
+
+/** Follows a value once the next frame is on the screen. With `useDeferredValue`, that frame would wait for it. */
+function useAfterPaint<Value extends object>(value: Value) {
+  const [shown, setShown] = useState(value);
+  useEffect(() => {
+    let timer: number | undefined;
+    const frame = requestAnimationFrame(() => {
+      timer = window.setTimeout(() => startTransition(() => setShown(value)));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [value]);
+  return shown;
 }
 
 interface MaterialProps extends Pick<MaterialsProps, 'kind' | 'orderId'> {

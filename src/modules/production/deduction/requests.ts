@@ -3,6 +3,7 @@ import { lookUp } from '#/kit/choices/lookUp';
 import { listOf, pageOf, record, required } from '#/records/codec';
 import { asText, rowsOf } from '#/records/lenient';
 import type { DeductionHead } from './Deduction';
+import { orIfRefused } from './orIfRefused';
 import { ProposedPlace } from './records/deductionLines';
 import { ProduceWorkOrderMaterialItem } from './records/materials';
 import { UnitEnableUnitsResponseModel } from './records/UnitEnableUnitsResponseModel';
@@ -12,7 +13,9 @@ const MAX_MATERIALS = 1000;
 const ALL_ROWS = 2147483647;
 
 export const loadEnabledUnits = () =>
-  lookUp('/api/unit/enableUnits', { as: required(listOf(UnitEnableUnitsResponseModel)) });
+  lookUp('/api/unit/enableUnits', { as: required(listOf(UnitEnableUnitsResponseModel)) }).catch(
+    orIfRefused([]),
+  );
 
 /** The materials of a whole order, or of one of its processes. `processManagerId` is the id of the craft's process. */
 export async function loadBomMaterials(

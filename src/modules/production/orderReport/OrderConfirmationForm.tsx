@@ -1,11 +1,10 @@
 import { formatDouble } from '#/core/formats';
-import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { enterSerials, hasSerials } from '#/modules/stock';
 import { confirm } from '#/ui/overlays';
 import { deliverySection, loadDeliveries } from './deliverySection';
-import { OrderReportFiles, orderKindRows, orderOutputSection, outputNameRow } from './orderReportRows';
+import { orderFileSection, orderKindRows, orderOutputSection, outputNameRow } from './orderReportRows';
 import { type OrderOutput, OrderReportHead } from './records/orderReportForm';
 import { confirmOrderReport, loadSavedOrderReport, refusalOfOutputSerial } from './requests';
 import {
@@ -116,17 +115,7 @@ export const OrderConfirmationForm = formPage<
       fieldsUse: [],
     },
     deliverySection,
-    {
-      title: '附件信息',
-      fields: [
-        {
-          kind: 'own',
-          label: '附件',
-          key: 'workOrderReportWorkAttachments',
-          draw: ({ values }) => <OrderReportFiles value={values.workOrderReportWorkAttachments} />,
-        },
-      ],
-    },
+    orderFileSection({ canChange: false }),
   ],
   follow({ workOrderReportWorkProducts: outputs, reportWorkDeliveryDetails: lines }, before) {
     const old = before.workOrderReportWorkProducts;
@@ -142,7 +131,7 @@ export const OrderConfirmationForm = formPage<
   ],
   submitLabel: '确认',
   async send({ values }) {
-    const rejected = await rereadIfUnknown(confirmOrderReport(orderConfirmationBody(values)));
+    const rejected = await confirmOrderReport(orderConfirmationBody(values));
     if (!rejected) return 'refresh';
     if (rejected.length) values.rejectedSerials.clear();
     for (const serial of rejected) values.rejectedSerials.add(serial);

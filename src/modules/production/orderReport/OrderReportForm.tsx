@@ -1,6 +1,5 @@
 import { formatDate, showDate } from '#/core/dates';
 import { notice } from '#/core/notices';
-import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { lineKey } from '#/kit/form/lines';
@@ -17,8 +16,8 @@ import { push } from '#/stack';
 import { InlineRow } from '#/ui/form/FormRow';
 import { pickDate } from '#/ui/overlays';
 import { Stepper } from '#/ui/Stepper';
-import { emptyOrderReport, loadOrderReportToEdit, loadReportOnOrder, orIfRefused } from './loadOrderReport';
-import { OrderReportFiles, orderKindRows, orderOutputSection, outputNameRow } from './orderReportRows';
+import { emptyOrderReport, loadOrderReportToEdit, loadReportOnOrder } from './loadOrderReport';
+import { orderFileSection, orderKindRows, orderOutputSection, outputNameRow } from './orderReportRows';
 import type { OrderOutput } from './records/orderReportForm';
 import { loadMayExceedOrder, saveOrderReport } from './requests';
 import { type OrderReport, orderReportBody, orderReportProblem } from './rules/orderReport';
@@ -140,7 +139,7 @@ export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
   title: ({ id }) => (id ? '编辑工单报工' : '新增工单报工'),
   async load({ id, chosen }, signal) {
     const [mayExceed, loaded] = await Promise.all([
-      loadMayExceedOrder(signal).catch(orIfRefused(false)),
+      loadMayExceedOrder(signal),
       id ? loadOrderReportToEdit(id, signal) : chosen && loadReportOnOrder(chosen, signal),
     ]);
     return { mayExceed, loaded };
@@ -164,29 +163,14 @@ export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
     },
     { title: '生产扣料', fields: [materialsRow<OrderReport>(orderDeduction)] },
     backFlushSection(orderDeduction),
-    {
-      title: '附件信息',
-      fields: [
-        {
-          kind: 'own',
-          label: '附件',
-          key: 'workOrderReportWorkAttachments',
-          draw: ({ values, change }) => (
-            <OrderReportFiles
-              value={values.workOrderReportWorkAttachments}
-              onChange={files => change({ workOrderReportWorkAttachments: files })}
-            />
-          ),
-        },
-      ],
-    },
+    orderFileSection({ canChange: true }),
   ],
   follow,
   noticeKind: 'info',
   checks: [(report, { mayExceed = false }) => orderReportProblem(report, mayExceed), orderBackFlushProblem],
   submitLabel: '保存',
   async send({ values }, { id }) {
-    await rereadIfUnknown(saveOrderReport(id, orderReportBody(values)));
+    await saveOrderReport(id, orderReportBody(values));
     return 'refresh';
   },
   done: ({ id }) => (id ? '修改成功' : '添加成功'),

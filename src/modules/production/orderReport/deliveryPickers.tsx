@@ -16,6 +16,7 @@ export const DeliveryProductPicker = manyPicker<Deliverable, Products>({
   load: localRows(
     ({ products }: Products) => deliverablesOf(products),
     ({ productCode, productName }) => [productCode, productName],
+    { countsHidden: true },
   ),
   keyOf: deliverableKey,
   Card: recordCard<Deliverable>({

@@ -1,4 +1,3 @@
-import { isClearRefusal } from '#/core/CallFailed';
 import { formatDateTime, showDate } from '#/core/dates';
 import { showError } from '#/core/handleError';
 import { NO_DEDUCTION } from '#/modules/production/deduction/Deduction';
@@ -13,14 +12,8 @@ import { headOfChosenOrder, type OrderReport } from './rules/orderReport';
 import { inReportOrder, isMainOutput, outputOfOrderLine } from './rules/outputs';
 import { workTime } from './rules/workTimes';
 
-/** A user who is refused a setting can still report. After a broken line the form offers another try. */
-export const orIfRefused =
-  <Value>(fallback: Value) =>
-  (error: unknown) => {
-    if (!isClearRefusal(error)) throw error;
-    showError(error);
-    return fallback;
-  };
+/** With this `deductionMethod` the work-order report deducts the materials. */
+const BY_ORDER_REPORT = 1;
 
 export const emptyOrderReport = (): OrderReport => ({
   ...NO_DEDUCTION,
@@ -57,10 +50,8 @@ export async function loadReportOnOrder(chosen: ChosenOrder, signal?: AbortSigna
   const head = headOfChosenOrder(chosen, outputs[0], now);
   const main = outputs.find(isMainOutput);
   const [workOrderReportWorkProducts, deduction] = await Promise.all([
-    loadEnabledUnits()
-      .catch(orIfRefused([]))
-      .then(units => withStandardCapacity(outputsWith(units), signal)),
-    head.deductionMethod === 1 ? loadOrderDeduction(head, main, signal) : NO_DEDUCTION,
+    loadEnabledUnits().then(units => withStandardCapacity(outputsWith(units), signal)),
+    head.deductionMethod === BY_ORDER_REPORT ? loadOrderDeduction(head, main, signal) : NO_DEDUCTION,
   ]);
   return { ...head, workOrderReportWorkProducts, ...deduction };
 }
@@ -71,7 +62,7 @@ export async function loadOrderReportToEdit(id: string, signal: AbortSignal): Pr
   const { productionWorkOrderId: orderId } = saved;
   const [outputs, order] = await Promise.all([
     withStandardCapacity(inReportOrder(saved.workOrderReportWorkProducts), signal),
-    orderId ? loadIssueLimit(orderId, saved.workOrderType, signal).catch(() => null) : null,
+    orderId ? loadIssueLimit(orderId, saved.workOrderType, signal) : null,
   ]);
   return {
     ...saved,

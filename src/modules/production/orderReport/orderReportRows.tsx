@@ -1,7 +1,6 @@
-import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import type { FormField } from '#/kit/form/fields';
-import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { ProductRow, showQuantity } from '#/modules/production/shared/ProductRow';
+import { reportFileSection } from '#/modules/production/shared/reportFileSection';
 import type { OrderOutput, OrderReportHead } from './records/orderReportForm';
 
 // What the form for saving and the form for confirming both show.
@@ -42,8 +41,5 @@ export const outputNameRow = ({ showsQuantity = false } = {}): FormField<OrderOu
   ),
 });
 
-type Files = OrderReportHead['workOrderReportWorkAttachments'];
-
-export const OrderReportFiles = (props: { value: Files; onChange?(files: Files): void }) => (
-  <BusinessAttachmentSection {...props} blobFileType={FILE_TYPE} blobConfig={mesFiles} />
-);
+export const orderFileSection = (options: { canChange: boolean }) =>
+  reportFileSection('workOrderReportWorkAttachments', FILE_TYPE, options);

@@ -1,7 +1,8 @@
 import { CallFailed, refusal } from '#/core/CallFailed';
-import { UNKNOWN_ERROR } from '#/core/handleError';
+import { allReasonsIn, UNKNOWN_ERROR } from '#/core/handleError';
 import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
+import { orIfRefused } from '#/modules/production/deduction/orIfRefused';
 import { integer, type Kind, record, required } from '#/records/codec';
 import { ProductCapacity } from './records/orderReportForm';
 
@@ -12,7 +13,7 @@ export const loadMayExceedOrder = async (signal: AbortSignal) =>
   (await XHttp.get(
     '/api/mes/produceSetting/get-isPermitWorkOrderReportWorkQuantityExceedtWorkOrderQuantity',
     { signal },
-  )) === true;
+  ).catch(orIfRefused(false))) === true;
 
 export const loadSavedOrderReport = <Report>(id: string, as: Kind<Report>, signal: AbortSignal) =>
   XHttp.get(REPORTS_PATH + path`/info-no-auth/${id}`, { as: required(as), signal });
@@ -25,8 +26,8 @@ export const loadIssueLimit = (orderId: string, workOrderType: number, signal: A
     workOrderType === 1
       ? path`/api/mes/reworkOrder/${orderId}/detail`
       : path`/api/mes/productionWorkOrder/${orderId}/info`,
-    { as: IssueLimit, signal, quiet: true },
-  );
+    { as: IssueLimit, signal },
+  ).catch(orIfRefused(null, { quiet: true }));
 
 export const loadStandardCapacity = async (id: string, signal?: AbortSignal) =>
   (await XHttp.get('/api/product/details', { params: { id }, as: ProductCapacity, signal }))
@@ -35,16 +36,13 @@ export const loadStandardCapacity = async (id: string, signal?: AbortSignal) =>
 export const saveOrderReport = (id: string | undefined, body: object) =>
   XHttp.postJson(REPORTS_PATH + (id ? path`/update/${id}` : '/create'), body);
 
-const messagesIn = ({ errorMessages }: { errorMessages?: unknown }) =>
-  Array.isArray(errorMessages) ? errorMessages.filter(Boolean).join('\n') : '';
-
 /** Why a new piece can't get this serial number. Undefined if it can. */
 export async function refusalOfOutputSerial(serial: string, skuId: string | null, signal: AbortSignal) {
   const body = { skuId: skuId ?? '', sequenceNo: [serial] };
   const answer = Object(
     await XHttp.postJson('/api/sequenceNo/check-sequenceno', body, { readsCode: true, signal }),
   );
-  if (answer.errorCount !== 0) return messagesIn(answer) || String(answer.message || UNKNOWN_ERROR);
+  if (answer.errorCount !== 0) return allReasonsIn(answer) ?? UNKNOWN_ERROR;
 }
 
 /** Answers the serial numbers that the server has rejected, maybe none. Undefined if the report is confirmed. */
@@ -53,7 +51,7 @@ export async function confirmOrderReport(body: object): Promise<string[] | undef
   if (answer == null) throw new CallFailed('empty', undefined, { error: { message: '发生错误' } });
   const { code, data } = Object(answer);
   if (code === 0) return undefined;
-  if (code !== 1) throw refusal(messagesIn(answer) || '发生错误');
+  if (code !== 1) throw refusal(allReasonsIn(answer) ?? '发生错误');
   const serials = (Array.isArray(data) ? data : []).map(entry => String(entry?.sequenceNo ?? ''));
   return [...new Set(serials)].filter(Boolean);
 }

@@ -20,7 +20,7 @@ export const SaveQuestion: Page<{}, 'close' | 'stay'> = () => {
   );
   return (
     <Panel shape="dialog" title="提示" footer={buttons}>
-      <p className="px-24 pb-9 text-center text-15 text-soft">您正在提交工序报工，是否继续操作？</p>
+      <p className="px-10 pb-9 text-center text-15 text-soft">您正在提交工序报工，是否继续操作？</p>
     </Panel>
   );
 };

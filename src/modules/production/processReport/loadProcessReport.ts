@@ -1,10 +1,11 @@
-import { isClearRefusal, refusal } from '#/core/CallFailed';
+import { refusal } from '#/core/CallFailed';
 import { formatDateTime } from '#/core/dates';
 import { formatDouble } from '#/core/formats';
 import { showError } from '#/core/handleError';
 import { currentDay } from '#/core/months';
 import { type Deduction, NO_DEDUCTION, processDeduction } from '#/modules/production/deduction/Deduction';
 import { loadBackFlushRows } from '#/modules/production/deduction/loadDeduction';
+import { orIfRefused } from '#/modules/production/deduction/orIfRefused';
 import { loadBomMaterials, loadEnabledUnits } from '#/modules/production/deduction/requests';
 import { savedDeduction } from '#/modules/production/deduction/rules/usage';
 import type { TaskItem } from '#/modules/production/tasks/records/tasks';
@@ -96,15 +97,11 @@ const valuesOf = (reportId: string, saved: SavedProcessReport): ProcessReport =>
   allowsExceeding: false,
 });
 
-/** Only the task knows the issue limit. A broken line fails: without the limit, usage would not follow the quantity. */
+/** Only the task knows the issue limit. Without it, the usage does not follow the quantity. */
 async function loadIssueLimit({ produceTaskId, materialIssueLimit }: ProcessReport, signal: AbortSignal) {
   if (!produceTaskId) return materialIssueLimit;
-  try {
-    return (await loadTaskInfo(produceTaskId, signal)).materialIssueLimit ?? null;
-  } catch (error) {
-    if (isClearRefusal(error)) return materialIssueLimit;
-    throw error;
-  }
+  const task = await loadTaskInfo(produceTaskId, signal).catch(orIfRefused(null, { quiet: true }));
+  return task ? (task.materialIssueLimit ?? null) : materialIssueLimit;
 }
 
 export async function loadReportToEdit(id: string, signal: AbortSignal): Promise<ProcessReport> {

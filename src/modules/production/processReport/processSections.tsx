@@ -1,11 +1,10 @@
-import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import type { FormField } from '#/kit/form/fields';
 import type { FormSection } from '#/kit/form/sections';
 import { processDeduction } from '#/modules/production/deduction/Deduction';
 import { materialsRow } from '#/modules/production/deduction/materialsRow';
 import { SelectAllHistoryMaterialPage, SelectMaterialBomPage } from '#/modules/production/pages';
-import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { ProductRow, showQuantity } from '#/modules/production/shared/ProductRow';
+import { reportFileSection } from '#/modules/production/shared/reportFileSection';
 import { push } from '#/stack';
 import { Button } from '#/ui/basics';
 import { chooseAction } from '#/ui/overlays';
@@ -121,21 +120,5 @@ export const processMaterialSection: Section = {
   ],
 };
 
-export const processFileSection = ({ canChange }: { canChange: boolean }): Section => ({
-  title: '附件信息',
-  fields: [
-    {
-      kind: 'own',
-      label: '附件',
-      key: 'attachments',
-      draw: ({ value, onChange }) => (
-        <BusinessAttachmentSection
-          value={value}
-          onChange={canChange ? onChange : undefined}
-          blobFileType={FILE_TYPE}
-          blobConfig={mesFiles}
-        />
-      ),
-    },
-  ],
-});
+export const processFileSection = (options: { canChange: boolean }) =>
+  reportFileSection('attachments', FILE_TYPE, options);

@@ -59,4 +59,5 @@ export const confirmProcessReport = (body: object) =>
     success: 'zero',
     empty: 'unknown',
     noReason: '发生错误',
+    showsAllReasons: true,
   });

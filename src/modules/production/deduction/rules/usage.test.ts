@@ -69,6 +69,14 @@ describe('the usage follows the back-flush rows', () => {
     const { materials } = followBackFlushRows(kind, { ...before, backFlushRows }, before);
     expect(materials?.[0]?.realityMaterialQuantity).toBe(usage);
   });
+
+  test('for a row that replaces the last one of a process report', () => {
+    const deleted = { materials: [{ ...steel, realityMaterialQuantity: 0 }], backFlushRows: [] };
+    const now = { ...deleted, backFlushRows: [rowOf(steel)] };
+    expect(followBackFlushRows(processDeduction, now, deleted).materials).toMatchObject([
+      { realityMaterialQuantity: 4 },
+    ]);
+  });
 });
 
 test('serial numbers that are no whole unit can be saved, and go when their row is deleted', () => {

@@ -81,9 +81,12 @@ export function followBackFlushRows(kind: DeductionKind, now: Deduction, before:
   const takenByLine = ({ backFlushRows }: Deduction) =>
     new Map(backFlushRows.map(row => [lineKey(row), taken(row)]));
   const [takenNow, takenBefore] = [takenByLine(now), takenByLine(before)];
+  // After the last row of a material was deleted, its usage is 0. A row that replaces it must set the usage again.
+  const setsUsage = ({ skuId }: BackFlushRow) =>
+    kind.newRowsSetUsage || now.materials.some(one => one.skuId === skuId && !one.realityMaterialQuantity);
   const changed = [
     ...before.backFlushRows.filter(row => takenNow.get(lineKey(row)) !== taken(row)),
-    ...now.backFlushRows.filter(row => kind.newRowsSetUsage && !takenBefore.has(lineKey(row))),
+    ...now.backFlushRows.filter(row => !takenBefore.has(lineKey(row)) && setsUsage(row)),
   ];
   const skuIds = changed.map(row => row.skuId);
   return skuIds.length ? { materials: withUsageOfRows(kind, now, skuIds) } : {};
