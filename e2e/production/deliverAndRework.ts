@@ -20,7 +20,7 @@ export async function deliverAndRework(app: Awaited<ReturnType<typeof openProces
 
   await tap(/^生产工单$/);
   await tab('进行中').tap();
-  await press('报工', card('SCGD-2001'));
+  await app.pressOnCard('报工', card('SCGD-2001'));
   await field('报工数量').fill('8');
   await press('保存');
   await opened('生产工单');
@@ -33,7 +33,7 @@ export async function deliverAndRework(app: Awaited<ReturnType<typeof openProces
 
   await changeTile('工单报工');
   await act(report.workOrderReportWorkNo, '申请审核');
-  await press('报工确认', card(report.workOrderReportWorkNo));
+  await app.pressOnCard('报工确认', card(report.workOrderReportWorkNo));
   await field('合格品数量').fill('7');
   await field('返工品数量').fill('1');
   await press('确认');
@@ -68,7 +68,7 @@ export async function deliverAndRework(app: Awaited<ReturnType<typeof openProces
   await press('确认');
   await start('FGRW-2001-1');
   await tab('进行中').tap();
-  await press('报工', card('FGRW-2001-1'));
+  await app.pressOnCard('报工', card('FGRW-2001-1'));
   await opened('新增工序报工');
   await field('报工数量').fill('1');
   await app.save();

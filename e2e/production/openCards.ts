@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
 import { openApp } from '../phone';
 
@@ -15,8 +16,22 @@ export async function openCards(tile: string, options?: Parameters<typeof openAp
       .filter({ has: page.getByText(no, { exact: true }) })
       .and(inSight);
   const tab = (title: string) => top().getByRole('tab', { name: title }).and(inSight);
+
+  /** Taps a button of a card. A list notices scrolling a frame later, and then takes no taps for a moment. */
+  async function pressOnCard(label: string, within: Locator) {
+    async function takesTaps(own: Element) {
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+      return getComputedStyle(own).pointerEvents !== 'none';
+    }
+    const button = app.button(label, within).first();
+    await button.scrollIntoViewIfNeeded();
+    await expect.poll(() => button.evaluate(takesTaps)).toBe(true);
+    await button.tap();
+  }
+
   return {
     ...app,
+    pressOnCard,
     card,
     tab,
     /** Waits for a text on the selected tab. */
@@ -37,11 +52,7 @@ export async function openCards(tile: string, options?: Parameters<typeof openAp
     countOf: async (title: string) => Number((await tab(title).textContent())!.replace(title, '')),
     /** Taps a button of a card, and agrees. */
     async act(no: string, label: string) {
-      // A list takes no taps while it scrolls.
-      const button = app.button(label, card(no));
-      await button.scrollIntoViewIfNeeded();
-      await expect.poll(() => button.evaluate(own => getComputedStyle(own).pointerEvents)).not.toBe('none');
-      await button.tap();
+      await pressOnCard(label, card(no));
       await press('确定');
     },
     async search(text: string) {

@@ -19,7 +19,7 @@ test('three units are reported with their motors; a rejected serial number is ex
   await act('SCGD-2002', '开始');
   await app.card('SCGD-2002').waitFor({ state: 'detached' });
   await app.tab('进行中').tap();
-  await press('报工', app.card('SCGD-2002'));
+  await app.pressOnCard('报工', app.card('SCGD-2002'));
   await opened('新增工单报工');
   expect(await field('实际工时(小时)').inputValue()).toBe('1');
   await field('实际工时(小时)').clear();
@@ -50,7 +50,7 @@ test('three units are reported with their motors; a rejected serial number is ex
   const total = (lots: string[]) => lots.reduce((sum, lot) => sum + Number(lot.split(' ').at(-1)), 0);
   expect([total(await stock('P004')), total(await stock('P005'))]).toEqual([57, 6976]);
 
-  await press('报工确认', app.card(no));
+  await app.pressOnCard('报工确认', app.card(no));
   await press('确认');
   await said('产品数量不能为0');
   await row('合格品数量').tap();
@@ -114,7 +114,7 @@ test('a report that is saved untouched goes back as it came; a new quantity coun
   const { page, press, said, field, bodies } = app;
   const answer = page.waitForResponse(/work-order-report-work\/\/info-no-auth/);
   const card = await app.reportCard(/^GDBG-\d+-1001$/);
-  await press('编辑', card);
+  await app.pressOnCard('编辑', card);
   const saved: Body = await (await answer).json();
   await field('报工数量').tap();
   await press('保存');
@@ -150,7 +150,7 @@ test('a report that is saved untouched goes back as it came; a new quantity coun
   // Without the issue limit of its order, the usage would stay as it was for the old quantity.
   const failure = { status: 500, json: { error: { message: '工单服务不可用' } } };
   app.demo.next(`GET /api/mes/productionWorkOrder/${saved.productionWorkOrderId}/info`, failure);
-  await press('编辑', card);
+  await app.pressOnCard('编辑', card);
   await press(/重试|重新加载/);
   // The back-flush rows stay, so the user is asked to correct them.
   await press('减少报工数量');
@@ -216,7 +216,7 @@ test('a delivery is split over two lines; after a lost answer the list shows tha
   const card = await app.reportCard(/^GDBG-\d+-1003$/);
   // Without a proposal the user chooses the place.
   demo.next(`POST ${REPORTS}get-back-flush-inventory-location-info`, { status: 500, json: {} });
-  await press('报工确认', card);
+  await app.pressOnCard('报工确认', card);
   await field('入库数量').fill('4');
   await press('选择交货信息');
   await tap('P011');
@@ -259,7 +259,7 @@ test('the list shows a confirmation whose answer is lost after the user has left
   const app = await openProcessReports('工单报工');
   const { page, press, opened } = app;
   const card = await app.reportCard(/^GDBG-\d+-1003$/);
-  await press('报工确认', card);
+  await app.pressOnCard('报工确认', card);
   await page.route('**/confirm-report-work', async route => {
     await app.back();
     await opened('工单报工');

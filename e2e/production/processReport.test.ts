@@ -116,7 +116,7 @@ test('a report that is saved untouched goes back as it came', async () => {
   const app = await openProcessReports();
   const { page, press, said, field, bodies } = app;
   const answer = page.waitForResponse(/process-report-work\/\/info-no-auth/);
-  await press('编辑', await app.reportCard(/^GXBG-\d+-1001$/));
+  await app.pressOnCard('编辑', await app.reportCard(/^GXBG-\d+-1001$/));
   const saved: Body = await (await answer).json();
   await field('报工数量').tap();
   await press('保存');
@@ -255,7 +255,7 @@ test('the task of a scanned order is not standard, and takes its materials from 
 test('the confirmation keeps rework and scrap, and only code 0 ends it', async () => {
   const app = await openProcessReports();
   const { press, said, field, line, demo, bodies } = app;
-  await press('报工确认', await app.reportCard(/^GXBG-\d+-1002$/));
+  await app.pressOnCard('报工确认', await app.reportCard(/^GXBG-\d+-1002$/));
   expect(await field('合格品数量', line(1)).inputValue()).toBe('8');
   expect(await field('报工数量').isDisabled()).toBe(true);
   demo.next(`POST ${REPORTS}/confirm-report-work`, { status: 200, json: { code: 1 } });
