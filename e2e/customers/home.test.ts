@@ -8,13 +8,17 @@ test('the map with another radius, to the page of a customer', async () => {
   const { demo, page, top, tap, press, opened, bodies } = app;
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ longitude: 120.629, latitude: 31.242 });
+  // The map needs no address, so it does not wait for one.
+  await page.route(/geocode/, () => {});
+  await page.clock.install();
   await app.openTile('客户管理');
   await tap('菜单');
   await press('我管理的客户');
   demo.next(`POST ${POINTS}`, 'drop');
   await press('客户地图');
   await app.button('重新加载').waitFor();
-  await page.waitForTimeout(2500);
+  // Later positions don't repeat the failed request.
+  await page.clock.runFor(5000);
   expect(bodies(POINTS)).toMatchObject([{ radiusKm: 10, queryType: 3, skipCount: 0 }]);
 
   // The answer for the old radius is still on its way when the new one is chosen.

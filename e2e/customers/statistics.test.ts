@@ -78,11 +78,9 @@ test('every figure opens a list with that total, and a new customer, visit and o
   for (const [title, value] of Object.entries(figures)) {
     await press(`${title}，${value}`);
     const isAmount = /额|^计划/.test(title);
-    // Early in a month some figures are 0.
-    const hasRows = Number.parseFloat(value) > 0;
     const total = isAmount ? '\\d+' : Number.parseInt(value, 10);
     await opened(new RegExp(` \\(${total}\\)$`));
-    if (hasRows) await top().locator('h3').first().waitFor();
+    await top().locator('h3').first().waitFor();
     if (title === '一周到两周未拜访') {
       await app.tap(/拜访次数：[1-9]/);
       await top()
@@ -151,4 +149,29 @@ test('other people and another time, and a section that fails says so', async ()
     .poll(() => bodies('/performance-target-statistics').at(-1))
     .toMatchObject({ performanceTargetStatisticsNode: 2 });
   expect(bodies('/sales-brief')).toHaveLength(briefCount);
+});
+
+test('the dashboard starts with the saved scope, and also if that cannot be loaded', async () => {
+  const app = await openApp();
+  const { demo, press, opened, bodies } = app;
+  const saved = { user: { key: 0, data: null }, time: { key: 0 } };
+  demo.next('GET /api/setting/value', { status: 200, json: saved });
+  const { release } = demo.next('POST /api/home/sales-brief', 'late');
+  await openDashboard(app);
+  await app.button('选择组织，全公司').waitFor();
+  await app.button('选择时间范围，今天').waitFor();
+
+  // A figure opens its list before it has arrived.
+  await press('新增客户数量，--');
+  await opened(/^新增客户数量 \([1-9]/);
+  expect(bodies('/add-customer-list')).toMatchObject(bodies('/sales-brief'));
+  release();
+  await app.back();
+  await opened('仪表盘');
+  await press('返回');
+
+  demo.next('GET /api/setting/value', { status: 500 });
+  await openDashboard(app);
+  await app.button('选择组织，本人').waitFor();
+  await app.button(/^新增客户数量，\d/).waitFor();
 });

@@ -12,7 +12,9 @@ export async function loadSetting(
   name: SettingName,
   options: { signal?: AbortSignal; quiet?: boolean } = {},
 ) {
-  return String((await XHttp.getString('/api/setting/value', { params: { ...name }, ...options })) ?? '');
+  const value = (await XHttp.getString('/api/setting/value', { params: { ...name }, ...options })) ?? '';
+  // An answer with the header of JSON is already decoded.
+  return typeof value === 'string' ? value : JSON.stringify(value);
 }
 
 /** The server writes "true" in any letter case. */

@@ -1,5 +1,5 @@
 import gcoord from 'gcoord';
-import { type Place, places } from './places';
+import { type Place, places, readPlace } from './places';
 import { distance, type Point } from './points';
 
 /** The phone's position, with the address that the map has for it. */
@@ -25,8 +25,15 @@ interface Watcher {
   fail(error: unknown): void;
 }
 
+export interface WatchOptions {
+  everyMs: number;
+  /** The address stays empty, so the position does not wait for the network. */
+  withoutAddress?: boolean;
+}
+
 /** Reports the position at once and then every `everyMs`, until the returned function is called. */
-function watch({ everyMs }: { everyMs: number }, { fix, fail }: Watcher): () => void {
+function watch({ everyMs, withoutAddress }: WatchOptions, { fix, fail }: Watcher): () => void {
+  const find = withoutAddress ? async () => ({ ...(await measure()), ...readPlace(undefined) }) : current;
   let isOver = false;
   let timer: ReturnType<typeof setTimeout>;
   const unlessOver =
@@ -35,7 +42,7 @@ function watch({ everyMs }: { everyMs: number }, { fix, fail }: Watcher): () => 
       isOver || tell(value);
 
   async function look() {
-    await current().then(unlessOver(fix), unlessOver(fail));
+    await find().then(unlessOver(fix), unlessOver(fail));
     if (!isOver) timer = setTimeout(look, everyMs);
   }
   void look();

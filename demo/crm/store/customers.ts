@@ -201,7 +201,8 @@ export function seedCustomers(crm: Crm, sellers: readonly Person[]) {
       regulars[index] ?? `苏州${pick(brands, turn)}${pick(trades, Math.floor(turn / brands.length))}有限公司`;
     // The first seller has eight of the regular customers, the second one has four.
     const seller = pick(sellers, isRegular ? Math.floor(index / 8) : turn);
-    const age = isRegular ? 200 - index * 9 : Math.floor(turn / 3);
+    // The first seller has added, claimed and released a customer today, so these figures are never 0.
+    const age = isRegular ? 200 - index * 9 : Math.floor(Math.max(0, turn - 8) / 3);
     const made = madeBy(seller, daysAgo(age));
     const customer = newCustomer(
       `customer-${index + 1}`,
@@ -254,7 +255,7 @@ function factsOf(index: number, name: string): Partial<Customer> {
     detailedAddress: `${name.slice(0, 2)}市经济开发区创业路${index * 12 + 8}号`,
     longitude: Number((120.6332 + degrees * Math.cos(angle)).toFixed(6)),
     latitude: Number((31.2401 + degrees * Math.sin(angle)).toFixed(6)),
-    customerStateId: pick(customerStates, index + 2).id,
+    customerStateId: pick(customerStates, index + 2 + Math.floor(index / 12)).id,
     customerLevel: 1 + (index % 3),
     manageStatus: index % 20 === 19 ? 4 : 1,
     customerType: 1 + (index % 3),

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type Fix, location } from '#/phone/location';
+import { type Fix, location, type WatchOptions } from '#/phone/location';
 import { allow } from '#/phone/permissions';
 
 const hints = {
@@ -14,12 +14,15 @@ const POSITION_EVERY_MS = 300_000;
  * Follows the phone's position while a form is open. A failure does not reach `onFix`, so the last position stays.
  * `hint` is for a row that has no place yet. `retry` is there after a failure, also if only the address is missing.
  */
-export function usePosition(onFix: (fix: Fix) => void, everyMs = POSITION_EVERY_MS) {
+export function usePosition(
+  onFix: (fix: Fix) => void,
+  { everyMs = POSITION_EVERY_MS, withoutAddress }: Partial<WatchOptions> = {},
+) {
   const [state, setState] = useState<keyof typeof hints | 'found'>('locating');
   const [attempt, setAttempt] = useState(0);
   const fix = useEffectEvent((fix: Fix) => {
     onFix(fix);
-    setState(fix.address ? 'found' : 'failed');
+    setState(fix.address || withoutAddress ? 'found' : 'failed');
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt starts the search again
@@ -29,13 +32,13 @@ export function usePosition(onFix: (fix: Fix) => void, everyMs = POSITION_EVERY_
     void allow('location').then(isAllowed => {
       if (isOver) return;
       if (!isAllowed) return setState('refused');
-      stop = location.watch({ everyMs }, { fix, fail: () => setState('failed') });
+      stop = location.watch({ everyMs, withoutAddress }, { fix, fail: () => setState('failed') });
     });
     return () => {
       isOver = true;
       stop();
     };
-  }, [attempt, everyMs]);
+  }, [attempt, everyMs, withoutAddress]);
 
   function retry() {
     setState('locating');

@@ -31,11 +31,14 @@ export default function CustomerMapPage(shown: Pick<PointSearch, 'queryType' | '
   /** `before` is what the map showed before the first of the customers was tapped. */
   const [selection, setSelection] = useState<{ customer: Located; before: MapSight }>();
   const { points, state, retry } = useCustomerPoints(search);
-  const position = usePosition(({ lat, lng }) => {
-    if (!newest.current) searchAround({ lat, lng }, radius);
-    newest.current = { lat, lng };
-    if (lat !== me?.lat || lng !== me.lng) setMe({ lat, lng });
-  }, POSITION_EVERY_MS);
+  const position = usePosition(
+    ({ lat, lng }) => {
+      if (!newest.current) searchAround({ lat, lng }, radius);
+      newest.current = { lat, lng };
+      if (lat !== me?.lat || lng !== me.lng) setMe({ lat, lng });
+    },
+    { everyMs: POSITION_EVERY_MS, withoutAddress: true },
+  );
   useCloseWithoutPermission(position.state === 'refused');
 
   function searchAround(center: Point, { km, zoom }: Radius) {
@@ -70,7 +73,14 @@ export default function CustomerMapPage(shown: Pick<PointSearch, 'queryType' | '
     onTap: () => select(customer),
   }));
   const isAll = radius === radii.at(-1);
-  const status = me ? state === 'loading' && '加载中...' : position.hint;
+
+  function statusOf() {
+    // Without the permission the page closes, so there is nothing to try again.
+    if (!me) return position.state !== 'refused' && position.hint;
+    if (state === 'loading') return '加载中...';
+    return state === 'done' && markers.length === 0 && '该范围内暂无客户';
+  }
+  const status = statusOf();
 
   return (
     <Screen title="客户地图">
@@ -145,13 +155,16 @@ function Bubble({ customer, away }: CustomerProps) {
   return (
     <div className="flex flex-col items-center">
       <div
-        className="flex max-w-220 rounded-full bg-brand px-12 py-6 text-12 font-medium text-white"
+        className="flex max-w-220 rounded-full border border-white bg-brand px-12 py-6 text-12 font-medium text-white"
         style={{ backgroundColor }}
       >
         <span className="truncate">{customer.customerName ?? '客户'}</span>
         {away && <span className="shrink-0">/{away}</span>}
       </div>
-      <i className="h-5 w-9 bg-brand [clip-path:polygon(0_0,100%_0,50%_100%)]" style={{ backgroundColor }} />
+      <i
+        className="-mt-1 h-6 w-9 bg-brand [clip-path:polygon(0_0,100%_0,50%_100%)]"
+        style={{ backgroundColor }}
+      />
     </div>
   );
 }

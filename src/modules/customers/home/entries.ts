@@ -27,11 +27,11 @@ import {
   ContactsIcon,
   CustomerIcon,
   InfoIcon,
+  MapIcon,
   NoteIcon,
   OrderIcon,
   PersonIcon,
   PhoneIcon,
-  PinIcon,
 } from '#/ui/icons';
 import { OpportunityIcon, PaymentIcon, PaymentPlanIcon, PoolIcon } from './crmIcons';
 import { type QuickEntry, type QuickOrder, quickOrderIn } from './rules/quickEntries';
@@ -48,7 +48,7 @@ export const crmSections: Record<string, readonly MenuTile[]> = {
   商机管理: [
     ['销售商机', OpportunityIcon, SalesOpportunityPage],
     ['跟进记录', NoteIcon, FollowRecordPage],
-    ['拜访记录', PinIcon, VisitRecordPage],
+    ['拜访记录', MapIcon, VisitRecordPage],
     ['通话记录', PhoneIcon, CallRecordPage],
   ],
   订单管理: [['销售订单', OrderIcon, SalesOrderPage]],
@@ -67,7 +67,7 @@ const newCustomer = (businessType: CustomerBusinessType) => ({
 /** By the name of the picture that is stored with each. */
 const quickTiles: Record<string, MenuTile> = {
   follow_record: ['新增跟进记录', NoteIcon, FollowRecordAddPage],
-  visit_record: ['新增拜访记录', PinIcon, VisitRecordAddPage],
+  visit_record: ['新增拜访记录', MapIcon, VisitRecordAddPage],
   customer_participant: ['新增负责客户', PersonIcon, newCustomer(2)],
   customer_master: ['新增参与客户', CustomerIcon, newCustomer(1)],
   customer_manage: ['新增管理客户', CompanyIcon, newCustomer(3)],

@@ -112,13 +112,13 @@ function Sections({ scope, mine }: { scope: DashboardScope; mine: Counted<CrmHom
           ))}
         </DashboardSection>
         <DashboardSection title="销售简报" of={brief}>
-          <FigureGrid figures={briefFigures} of={brief} Look={BriefTile} columns={3} />
+          <FigureGrid figures={briefFigures} of={brief} scope={scope} Look={BriefTile} columns={3} />
         </DashboardSection>
         <DashboardSection title="遗忘提醒" of={reminders}>
-          <FigureGrid figures={reminderFigures} of={reminders} Look={FigureBox} columns={2} />
+          <FigureGrid figures={reminderFigures} of={reminders} scope={scope} Look={FigureBox} columns={2} />
         </DashboardSection>
         <DashboardSection title="客户关怀" of={care}>
-          <FigureGrid figures={careFigures} of={care} Look={FigureBox} columns={2} />
+          <FigureGrid figures={careFigures} of={care} scope={scope} Look={FigureBox} columns={2} />
         </DashboardSection>
       </div>
     </PullToRefresh>

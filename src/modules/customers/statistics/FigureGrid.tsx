@@ -6,7 +6,12 @@ import { StatisticsListPage } from '#/modules/customers/pages';
 import { push } from '#/stack';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import type { DashboardFigure, FigureOptions } from './figureTables';
-import { type DashboardQuery, lastVisitPeriod } from './rules/dashboardScope';
+import {
+  type DashboardQuery,
+  type DashboardScope,
+  lastVisitPeriod,
+  queryOfScope,
+} from './rules/dashboardScope';
 
 /** The answers of one section, and what they were counted for. */
 export type Counted<Answers> = ReturnType<typeof useLoad<{ answers: Answers; query?: DashboardQuery }>>;
@@ -52,20 +57,27 @@ type LookProps = FigureOptions & { title: string; value: string; onClick(): void
 interface FigureGridProps<Answers> {
   figures: readonly DashboardFigure<Answers>[];
   of: Counted<Answers>;
+  /** The user's own figures have none. */
+  scope?: DashboardScope;
   Look: ComponentType<LookProps>;
   columns: 2 | 3;
 }
 
-/** A figure that is not known reads "--". Its list is asked for what the figure was counted for. */
+/** A figure that is not known yet reads "--", and opens its list all the same. */
 export function FigureGrid<Answers>({
   figures,
   of: { value: counted },
+  scope,
   Look,
   columns,
 }: FigureGridProps<Answers>) {
   function open([title, , type, { listTitle, daysUnvisited }]: DashboardFigure<Answers>) {
-    if (!counted) return;
-    const query = { ...counted.query, ...(daysUnvisited && lastVisitPeriod(daysUnvisited, currentDay())) };
+    const today = currentDay();
+    const query = {
+      // The list has the dates that the figure was counted for, also after midnight.
+      ...(counted?.query ?? (scope && queryOfScope(scope, today))),
+      ...(daysUnvisited && lastVisitPeriod(daysUnvisited, today)),
+    };
     void push(StatisticsListPage, { type, title: listTitle ?? title, query });
   }
   return (
@@ -97,7 +109,7 @@ export const MyFigureCard = ({ title, value, Icon, onClick }: LookProps) => (
   >
     <span className="min-w-0 flex-1">
       <span className="block truncate text-13">{title}</span>
-      <b className="block truncate text-20 font-medium">{value}</b>
+      <b className="block truncate text-[20px] font-medium">{value}</b>
     </span>
     {Icon && <Icon className="size-30 shrink-0 opacity-80" />}
   </button>

@@ -3,10 +3,6 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { listPage } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { FollowRecordCard, VisitRecordCard } from '#/modules/customers/activity/activityCards';
-import {
-  FollowuplogDetailResponseModel as FollowUp,
-  VisitrecordDetailResponseModel as Visit,
-} from '#/modules/customers/activity/records/activities';
 import { ContractsQueryItem as Contract } from '#/modules/customers/activity/records/ContractsQueryItem';
 import { OrderItem } from '#/modules/customers/activity/records/OrderItem';
 import { SalesOpportunityItem as Opportunity } from '#/modules/customers/opportunities/records/opportunities';
@@ -18,8 +14,10 @@ import { figureCards as cards } from './figureCards';
 import {
   BirthDayItem,
   MasterCustomerCountItem as Customer,
+  CrmHomeFollowUpLogDetailsItem as FollowUp,
   CrmCustomerOperationItem as Operation,
   QuotedItem,
+  CrmHomeVisitRecordDetailsItem as Visit,
   VisitDetailsItem,
 } from './records/figureRows';
 import { ReturnMoneyModerItem as Payment, ReturnedPlanMoneyItem as Plan } from './records/payments';

@@ -12,10 +12,10 @@ import {
   CompanyIcon,
   ContractIcon,
   CustomerIcon,
+  MapIcon,
   NoteIcon,
   OrderIcon,
   PersonIcon,
-  PinIcon,
 } from '#/ui/icons';
 import type { loadCareCounts, loadMyFigures, loadReminders, loadSalesBrief } from './requests';
 import type { StatisticType } from './StatisticType';
@@ -72,7 +72,7 @@ export const briefFigures: FiguresOf<typeof loadSalesBrief> = [
     '拜访次数/客户数',
     brief => `${brief.visitRecordCount}/${brief.visitRecordCustomerCount}`,
     'visitRecordDetails',
-    { Icon: PinIcon },
+    { Icon: MapIcon },
   ],
   [
     '跟进次数/客户数',

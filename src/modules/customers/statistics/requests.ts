@@ -1,4 +1,5 @@
 import { AccountManager } from '#/core/AccountManager';
+import { showError } from '#/core/handleError';
 import { loadSetting } from '#/core/loadSetting';
 import { XHttp } from '#/core/XHttp';
 import { loadDepartmentsOfUser } from '#/kit/choices/departments';
@@ -24,15 +25,22 @@ export async function loadDashboardStart(userId: string, signal: AbortSignal) {
   });
   const known = [...peopleLabels.keys()].filter(key => allowed.includes(key));
   const offered = known.length ? known : [ONLY_ME];
-  const saved = known.length
-    ? await loadSetting({ type: 1, key: 'CRM.Home.Search', userId }, { signal })
-    : '';
+  const saved = known.length ? await loadSavedScope(userId, signal) : '';
   return { offered, scope: startingScope(saved, offered, userId) };
 }
+
+/** The dashboard works without it: the bar shows which scope is used instead. */
+const loadSavedScope = (userId: string, signal: AbortSignal) =>
+  loadSetting({ type: 1, key: 'CRM.Home.Search', userId }, { signal }).catch(error => {
+    if (signal.aborted) throw error;
+    showError(error);
+    return '';
+  });
 
 export const loadMyFigures = (signal: AbortSignal) =>
   XHttp.postJson('/api/home/my-data', undefined, { as: required(CrmHomeMyData), signal });
 
+/** Amounts keep the form in which the server writes them: "1200.0". */
 const asker =
   (body: object, signal: AbortSignal) =>
   <Value, Missing>(url: string, as: Kind<Value, Missing>) =>

@@ -1,5 +1,10 @@
+import {
+  FollowuplogDetailResponseModel,
+  VisitrecordDetailResponseModel,
+} from '#/modules/customers/activity/records/activities';
 import { dateTime, integer, type RecordOf, real, record, text } from '#/records/codec';
 import { asNumber, asText } from '#/records/lenient';
+import { looseDateTime } from './looseDateTime';
 
 /** A customer that the user is in charge of, takes part in, manages or has just claimed. */
 export const MasterCustomerCountItem = record('MasterCustomerCountItem', {
@@ -62,6 +67,16 @@ export const QuotedItem = record('QuotedItem', {
   creationTime: dateTime,
 });
 export type QuotedItem = RecordOf<typeof QuotedItem>;
+
+export const CrmHomeFollowUpLogDetailsItem = record('CrmHomeFollowUpLogDetailsItem', {
+  ...FollowuplogDetailResponseModel.fields,
+  followUpTime: looseDateTime,
+});
+
+export const CrmHomeVisitRecordDetailsItem = record('CrmHomeVisitRecordDetailsItem', {
+  ...VisitrecordDetailResponseModel.fields,
+  visitDateTime: looseDateTime,
+});
 
 /** A customer, and how often it was visited and followed up. */
 export const VisitDetailsItem = record('VisitDetailsItem', {

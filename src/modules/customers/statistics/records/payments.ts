@@ -1,5 +1,6 @@
 import { dateTime, type RecordOf, real, record, text } from '#/records/codec';
-import { asNumber, asText, lenient } from '#/records/lenient';
+import { asNumber, asText } from '#/records/lenient';
+import { looseDateTime } from './looseDateTime';
 
 /** A payment that was received. */
 export const ReturnMoneyModerItem = record('ReturnMoneyModerItem', {
@@ -39,14 +40,14 @@ export const ReturnedPlanMoneyItem = record('ReturnedPlanMoneyItem', {
   planMoney: asNumber,
   collectionAmounted: asNumber,
   collectionAmounting: asNumber,
-  planTime: lenient(dateTime),
-  planMethodName: text,
+  planTime: looseDateTime,
+  planMethodName: asText,
   remark: text,
   completionStatusText: text,
   masterUserName: text,
   departmentName: text,
   createUserName: text,
-  creationTime: lenient(dateTime),
+  creationTime: looseDateTime,
   approvalStatus: asNumber,
   approvalStatusText: text,
   ratio: real,
