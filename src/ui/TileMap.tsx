@@ -22,7 +22,7 @@ export default function TileMap({ sight, onMove, markers = [], me, area, onTap, 
       <div ref={box} role="application" aria-label="地图" className="isolate size-full" />
       {map && area && <Area map={map} {...area} />}
       {map && me && (
-        <Placed map={map} at={me}>
+        <Placed map={map} at={me} isOnTop>
           <i
             title="我的位置"
             className="block size-18 translate-y-1/2 rounded-full border-3 border-white bg-brand ring-8 ring-brand/20"
@@ -125,20 +125,23 @@ interface PlacedProps {
   map: L.Map;
   at: Point;
   onTap?(): void;
+  /** No other marker covers it. */
+  isOnTop?: boolean;
   children: ReactNode;
 }
 
 /** Stands with the middle of its lower edge on a point of the map. */
-function Placed({ map, at: { lat, lng }, onTap, children }: PlacedProps) {
+function Placed({ map, at: { lat, lng }, onTap, isOnTop, children }: PlacedProps) {
   const [holder] = useState(() => document.createElement('div'));
   const tapped = useEffectEvent(() => onTap?.());
   const interactive = !!onTap;
   useEffect(() => {
     const icon = L.divIcon({ html: holder, className: '', iconSize: [0, 0] });
-    const marker = L.marker({ lat, lng }, { icon, interactive, keyboard: false }).addTo(map);
+    const zIndexOffset = isOnTop ? 1000 : 0;
+    const marker = L.marker({ lat, lng }, { icon, interactive, zIndexOffset, keyboard: false }).addTo(map);
     marker.on('click', () => tapped());
     return () => void marker.remove();
-  }, [map, holder, lat, lng, interactive]);
+  }, [map, holder, lat, lng, interactive, isOnTop]);
   return createPortal(
     <div className="absolute bottom-0 left-0 w-max -translate-x-1/2">{children}</div>,
     holder,
