@@ -4,7 +4,10 @@ import { daysFrom, monthOfDay, monthsFrom, weekdayOf } from '#/core/months';
 export const peopleLabels = ['全公司', '选部门', '选员工', '本人'];
 export const timeLabels = ['今天', '昨天', '本周', '上周', '本月', '上月'];
 
-export const [WHOLE_COMPANY, SOME_DEPARTMENTS, SOME_MEMBERS, ONLY_ME] = [0, 1, 2, 3];
+const WHOLE_COMPANY = 0;
+export const SOME_DEPARTMENTS = 1;
+export const SOME_MEMBERS = 2;
+export const ONLY_ME = 3;
 const THIS_MONTH = 4;
 
 /** Whose figures are shown. `ids` are departments or users. `label` replaces that of the option. */
