@@ -19,7 +19,7 @@ export {
   quantityWithUnit,
   saleUnitRow,
 } from './products/productLines';
-export { type PickedProduct, ProductInfoItem } from './products/records/ProductInfoItem';
+export { ProductInfoItem } from './products/records/ProductInfoItem';
 export { type PriceWarning, priceWarning } from './products/rules/priceWarning';
 export { referencePrice } from './products/rules/referencePrice';
 export type { SaleUnit } from './products/rules/saleUnits';

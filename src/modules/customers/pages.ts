@@ -12,7 +12,7 @@ import type { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
 import type { CustomerItem } from './customer/records/CustomerItem';
 import type { CustomerDetailResponseModel, CustomerPool } from './customer/records/customers';
 import type { SalesOpportunityItem } from './opportunities/records/opportunities';
-import type { PickedProduct } from './products/records/ProductInfoItem';
+import type { ProductInfoItem } from './products/records/ProductInfoItem';
 import type { StatisticsQuery, StatisticType } from './statistics/StatisticType';
 
 /** A form that is opened with a customer does not let the user choose another one. */
@@ -238,6 +238,6 @@ export const SelectSalesOpportunityPage: PickerOfCustomer<SalesOpportunityItem> 
   () => import('./opportunities/SelectSalesOpportunityPage'),
 );
 /** 销售订单选产品. Each product of the answer has its `units`. */
-export const SelectProductPage: Page<{ customerId: string }, readonly PickedProduct[]> = lazyPage(
+export const SelectProductPage: Page<{ customerId: string }, readonly ProductInfoItem[]> = lazyPage(
   () => import('./products/SelectProductPage'),
 );

@@ -9,7 +9,7 @@ import { loadProductUnits } from '#/modules/stock';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
 import { VipTabBarView } from '#/ui/form/VipTabBarView';
-import { type PickedProduct, ProductInfoItem } from './records/ProductInfoItem';
+import { ProductInfoItem } from './records/ProductInfoItem';
 
 interface Args {
   customerId: string;
@@ -55,8 +55,8 @@ const allProducts: Products = {
 };
 
 /** Both tabs share their marks. */
-const SelectProductPage: Page<Args, readonly PickedProduct[]> = args => {
-  const { close } = usePage<readonly PickedProduct[]>();
+const SelectProductPage: Page<Args, readonly ProductInfoItem[]> = args => {
+  const { close } = usePage<readonly ProductInfoItem[]>();
   const closing = useClosing();
   const [chosen, setChosen] = useState<readonly ProductInfoItem[]>([]);
 
@@ -71,7 +71,7 @@ const SelectProductPage: Page<Args, readonly PickedProduct[]> = args => {
     const found = await loadProductUnits(ids, closing);
     const unitsOf = (product: ProductInfoItem) =>
       found.find(one => one.productId === product.productId)?.units;
-    close(chosen.map(product => ({ ...product, units: unitsOf(product) ?? null })));
+    close(chosen.map(product => ({ ...product, units: unitsOf(product) ?? [] })));
   }
 
   const tabs = [boughtProducts, allProducts].map(definition => ({

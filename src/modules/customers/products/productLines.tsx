@@ -11,7 +11,7 @@ import { busyHere } from '#/kit/load/busyHere';
 import { SelectProductPage } from '#/modules/customers/pages';
 import { required } from '#/records/codec';
 import { push } from '#/stack';
-import type { PickedProduct } from './records/ProductInfoItem';
+import type { ProductInfoItem } from './records/ProductInfoItem';
 import { ProductSaleDetail } from './records/ProductSaleDetail';
 import type { PriceWarning } from './rules/priceWarning';
 import { distinctUnits, type SaleUnit, saleUnitsOf } from './rules/saleUnits';
@@ -20,7 +20,7 @@ import { distinctUnits, type SaleUnit, saleUnitsOf } from './rules/saleUnits';
 export async function addProductLines<Line extends { skuId: string | null }>(
   customerId: string | null | undefined,
   lines: readonly Line[],
-  lineOf: (product: PickedProduct) => Promise<Line>,
+  lineOf: (product: ProductInfoItem) => Promise<Line>,
 ) {
   if (!customerId) return void toast('请先选择关联客户');
   const picked = await push(SelectProductPage, { customerId });

@@ -7,7 +7,7 @@ import {
   addProductLines,
   lineFiguresRow,
   loadSaleUnits,
-  type PickedProduct,
+  type ProductInfoItem,
   priceWarningRow,
   quantityWithUnit,
   saleUnitRow,
@@ -24,7 +24,7 @@ import {
 } from './rules/orderLines';
 
 /** If the stock can't be read, the line keeps the figure of its product. */
-async function loadLine(product: PickedProduct, draft: OrderDraft) {
+async function loadLine(product: ProductInfoItem, draft: OrderDraft) {
   const [stock, units] = await Promise.all([
     loadSkuStock(product.skuId).catch(error => void showError(error)),
     loadSaleUnits(product.productId, product.skuId),

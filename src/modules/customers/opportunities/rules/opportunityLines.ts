@@ -1,7 +1,7 @@
 import { amountOf, over, plus, roundAmountToZero, rounded, times } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
 import type { SalesCommodity } from '#/modules/customers/opportunities/records/opportunities';
-import type { PickedProduct } from '#/modules/customers/products/records/ProductInfoItem';
+import type { ProductInfoItem } from '#/modules/customers/products/records/ProductInfoItem';
 import { type PriceWarning, priceWarning } from '#/modules/customers/products/rules/priceWarning';
 import { referencePrice } from '#/modules/customers/products/rules/referencePrice';
 import type { SaleUnit } from '#/modules/customers/products/rules/saleUnits';
@@ -51,7 +51,7 @@ export interface OpportunityLine
 type Changes = Partial<OpportunityLine>;
 
 /** One sales unit of the product, at its reference price. */
-export function newOpportunityLine(product: PickedProduct, units?: readonly SaleUnit[]): OpportunityLine {
+export function newOpportunityLine(product: ProductInfoItem, units?: readonly SaleUnit[]): OpportunityLine {
   const { skuId, skuCode, skuName, specification, salesUnitId, salesUnitName, measurementUnitName } = product;
   const convertionFactor = amountOf(product.salesUnitConvertionFactor ?? 1);
   const salesPrice = referencePrice(product, OPPORTUNITY_PLACES);

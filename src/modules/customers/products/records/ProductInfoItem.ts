@@ -77,6 +77,3 @@ export const ProductInfoItem = record('ProductInfoItem', {
   availableStockCount: untyped,
 });
 export type ProductInfoItem = RecordOf<typeof ProductInfoItem>;
-
-/** `units` is null if the server knows none of this product. */
-export type PickedProduct = Omit<ProductInfoItem, 'units'> & { units: ProductInfoItem['units'] | null };

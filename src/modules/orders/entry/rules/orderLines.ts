@@ -12,7 +12,7 @@ import {
 import { formatDouble } from '#/core/formats';
 import {
   asNumbers,
-  type PickedProduct,
+  type ProductInfoItem,
   type PriceWarning,
   priceWarning,
   referencePrice,
@@ -54,7 +54,7 @@ interface Figures {
 
 /** A product line of a new order, with all keys of its product. */
 export interface OrderLine
-  extends Omit<PickedProduct, 'productUnitConversions' | 'salesPrice'>,
+  extends Omit<ProductInfoItem, 'productUnitConversions' | 'salesPrice'>,
     Terms,
     Figures,
     PriceWarning,
@@ -93,7 +93,7 @@ function figuresOf(terms: Terms, currency: OrderCurrency): Figures {
   };
 }
 
-function taxRateOf({ productType }: PickedProduct, rates: TaxRates | undefined) {
+function taxRateOf({ productType }: ProductInfoItem, rates: TaxRates | undefined) {
   const byType = {
     1: rates?.physicalItemTaxRate,
     2: rates?.virtualItemTaxRate,
@@ -110,7 +110,7 @@ interface OrderOfLine {
 
 /** One sales unit of the product, at its reference price. Without `units` no other unit can be chosen. */
 export function newOrderLine(
-  product: PickedProduct,
+  product: ProductInfoItem,
   { currency, taxRates, expectedDeliveryDate }: OrderOfLine,
   units?: readonly SaleUnit[],
 ): OrderLine {
