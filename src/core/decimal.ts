@@ -32,6 +32,7 @@ const NUMBER_FORM = /^([-+]?)(\d*)(?:\.(\d*))?(?:e([-+]?\d{1,3}))?$/i;
 
 export function exact(value: Amount): Exact {
   if (value instanceof Exact) return value;
+  if (Number.isSafeInteger(value)) return new Exact(BigInt(value as number), 1n);
   const [, sign = '', whole = '', fraction = '', power = '0'] = NUMBER_FORM.exec(String(value).trim()) ?? [];
   const places = fraction.length - Number(power);
   const digits = BigInt(`${sign}0${whole}${fraction}`);
@@ -49,8 +50,12 @@ export function amountOf(value: unknown): number {
 
 export const plus = (...amounts: Amount[]): Exact => amounts.map(exact).reduce(add, new Exact(0n, 1n));
 
-const add = (a: Exact, b: Exact) =>
-  new Exact(a.numerator * b.denominator + b.numerator * a.denominator, a.denominator * b.denominator);
+function add(a: Exact, b: Exact) {
+  // The denominator of a long sum of decimals stays small.
+  if (a.denominator % b.denominator === 0n)
+    return new Exact(a.numerator + b.numerator * (a.denominator / b.denominator), a.denominator);
+  return new Exact(a.numerator * b.denominator + b.numerator * a.denominator, a.denominator * b.denominator);
+}
 
 export const minus = (from: Amount, amount: Amount): Exact => plus(from, times(amount, -1));
 

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { showDate, showDateTime } from '#/core/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
@@ -20,6 +20,7 @@ import {
   type RowOption,
   rowText,
 } from './fields';
+import { useSameElement } from './useSameElement';
 
 interface FieldRowsProps<Values> {
   of: Values;
@@ -34,15 +35,12 @@ interface FieldRowsProps<Values> {
 export function FieldRows<Values>({ of: values, fields, change, fill = change }: FieldRowsProps<Values>) {
   return fields
     .filter(field => isRowShown(field, values))
-    .map(field => (
-      <FieldRow
-        key={`${field.kind} ${field.label}`}
-        field={field}
-        values={values}
-        change={change}
-        fill={fill}
-      />
-    ));
+    .map(field => {
+      const Row = field.kind === 'own' ? FieldRow : KitRow;
+      return (
+        <Row key={`${field.kind} ${field.label}`} field={field} values={values} change={change} fill={fill} />
+      );
+    });
 }
 
 interface FieldRowProps<Values> {
@@ -51,6 +49,10 @@ interface FieldRowProps<Values> {
   change(changes: Partial<Values>): void;
   fill(changes: Partial<Values>): void;
 }
+
+/** A typed digit draws only the rows in which something has changed. */
+const KitRow = <Values,>(props: FieldRowProps<Values>) =>
+  useSameElement(FieldRow(props) as ReactElement<object>);
 
 function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>) {
   const isFor = isForValues(field, values);

@@ -12,8 +12,8 @@ import {
 import { formatDouble } from '#/core/formats';
 import {
   asNumbers,
-  type ProductInfoItem,
   type PriceWarning,
+  type ProductInfoItem,
   priceWarning,
   referencePrice,
   type SaleUnit,
