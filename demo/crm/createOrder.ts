@@ -115,7 +115,9 @@ const NO_DELIVERY = 2;
 
 function addressOf({ deliveryMethod, orderAddress: sent = {} }: Body): Order['orderAddress'] {
   if (deliveryMethod !== NO_DELIVERY && !sent.detailAddress) refuse('订单地址不能为空');
-  const { contactName = null, contactPhone = null, detailAddress = null } = sent;
+  const { contactName = null, contactPhone = null } = sent;
+  // The client puts the area in front of the street. The order keeps them apart.
+  const detailAddress = sent.detailAddress?.replace(sent.joinAddress ?? '', '') ?? null;
   const { country = null, province = null, city = null, area = null } = sent;
   return { contactName, contactPhone, country, province, city, area, detailAddress };
 }

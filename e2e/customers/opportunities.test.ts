@@ -70,11 +70,21 @@ test('an opportunity with two products and another unit goes through its stages 
   await press('结束');
   await press('输单');
   await top().getByLabel('请输入输单原因').fill('太贵');
+  // After a refusal the reason is still there. After a lost answer the dialog finds out that it has worked.
+  const END = 'PUT /api/salesopportunity/update-result';
+  demo.next(END, { status: 403, json: { error: { message: '不能输单' } } });
+  await press('确定');
+  await said('不能输单');
+  expect(await top().getByLabel('请输入输单原因').inputValue()).toBe('太贵');
+  demo.next(END, 'lost');
   await press('赢单');
   await press('确定');
   await top().getByText('双方盖章').waitFor();
   expect(await app.button(/^(结束|提交)$/).count()).toBe(0);
-  expect(bodies('/update-result')).toEqual([{ salesResult: 1, reasonContent: null }]);
+  expect(bodies('/update-result')).toEqual([
+    { salesResult: 2, reasonContent: '太贵' },
+    { salesResult: 1, reasonContent: null },
+  ]);
   await app.back();
   await opened('销售商机');
   await top().getByText('XSSJ-KH004').locator('xpath=ancestor::header').getByText('赢单').waitFor();

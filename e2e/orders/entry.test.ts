@@ -31,6 +31,7 @@ test('an order with another unit, a gift and two plans is saved after the questi
   await app.said('请选择收货地址');
   await tap('2号仓库');
   await press('确认');
+  app.demo.next('POST /api/product/units', { status: 200, json: { items: [] } });
   await fillOrder(app);
   expect(await input(app, '业绩金额(元)').inputValue()).toBe('1235.0');
 
@@ -48,7 +49,7 @@ test('an order with another unit, a gift and two plans is saved after the questi
     localCurrencyAmount: ORDER_AMOUNTS.total,
     orderProductInfos: [
       { unitName: '个', salesUnitName: '盒', subtotal: 1235, discount: 96.94, taxAmount: '142.08' },
-      { isGift: true, salesPrice: '11.9', subtotal: 0, availableStockCount: expect.any(Number) },
+      { units: [], isGift: true, salesPrice: '11.9', subtotal: 0, availableStockCount: expect.any(Number) },
     ],
     returnedMoneyPlans: [
       { period: 1, ratio: 30, planMoney: '370.50', planMethodName: '承兑汇票' },
@@ -74,6 +75,16 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   await said('回款计划总计划回款金额需与订单总金额一致，请修改');
   expect(bodies(CREATE)).toEqual([]);
   await planInput(app, 1, '回款比例(%)').fill('100');
+
+  // Going back while the setting about plans is read sends nothing.
+  const readBefore = app.sent('/api/setting/value').length;
+  const setting = demo.next('GET /api/setting/value', 'late');
+  await press('提交');
+  await expect.poll(() => app.sent('/api/setting/value').length).toBe(readBefore + 1);
+  await app.back();
+  await expect.poll(() => app.button('提交').isEnabled()).toBe(true);
+  setting.release();
+  expect(bodies(CREATE)).toEqual([]);
 
   // The first sending is refused for its number. The answer to the second one is lost.
   const { release } = demo.next(`POST ${CREATE}`, 'late');

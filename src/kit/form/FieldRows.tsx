@@ -36,7 +36,7 @@ export function FieldRows<Values>({ of: values, fields, change, fill = change }:
   return fields
     .filter(field => isRowShown(field, values))
     .map(field => {
-      const Row = field.kind === 'own' ? FieldRow : KitRow;
+      const Row = field.kind === 'own' ? OwnFieldRow : KitRow;
       return (
         <Row key={`${field.kind} ${field.label}`} field={field} values={values} change={change} fill={fill} />
       );
@@ -52,9 +52,12 @@ interface FieldRowProps<Values> {
 
 /** A typed digit draws only the rows in which something has changed. */
 const KitRow = <Values,>(props: FieldRowProps<Values>) =>
-  useSameElement(FieldRow(props) as ReactElement<object>);
+  useSameElement(drawRow(props) as ReactElement<object>);
 
-function FieldRow<Values>({ field, values, change, fill }: FieldRowProps<Values>) {
+/** An own row can show anything, so it is drawn after every change. */
+const OwnFieldRow = <Values,>(props: FieldRowProps<Values>) => drawRow(props);
+
+function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>) {
   const isFor = isForValues(field, values);
   const text = rowText(field, values);
   const row = {

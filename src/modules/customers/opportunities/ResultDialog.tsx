@@ -1,10 +1,14 @@
 import { useState } from 'react';
-import { toast } from '#/core/notices';
+import { isClearRefusal } from '#/core/CallFailed';
+import { notice, toast } from '#/core/notices';
+import { XHttp } from '#/core/XHttp';
+import { sendChange } from '#/kit/actions/sendChange';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/basics';
 import { Chips } from '#/ui/Chips';
 import { Panel } from '#/ui/Panel';
-import { OPPORTUNITY_RESULTS } from './rules/stages';
+import { loadOpportunity } from './requests';
+import { hasEnded, OPPORTUNITY_RESULTS } from './rules/stages';
 
 const WON = 1;
 const options = Object.entries(OPPORTUNITY_RESULTS).map(([value, label]) => ({
@@ -12,20 +16,31 @@ const options = Object.entries(OPPORTUNITY_RESULTS).map(([value, label]) => ({
   label,
 }));
 
-interface OpportunityResult {
-  salesResult: number;
-  reasonContent: string | null;
+/** After a lost answer it looks whether the opportunity has ended all the same. */
+async function endOpportunity(id: string, body: { salesResult: number; reasonContent: string | null }) {
+  try {
+    await XHttp.put('/api/salesopportunity/update-result', body, { params: { id } });
+  } catch (error) {
+    const now = isClearRefusal(error) ? undefined : await loadOpportunity(id).catch(() => undefined);
+    if (!now || !hasEnded(now)) throw error;
+    notice.success('操作成功'); // in place of the notice about the line
+  }
+  return 'refresh' as const;
 }
 
-/** Asks how an opportunity has ended. */
-export const ResultDialog: Page<{}, OpportunityResult> = () => {
-  const { close, back } = usePage<OpportunityResult>();
+/** Asks how an opportunity has ended, and sends that. After a failure it stays open with the typed reason. */
+export const ResultDialog: Page<{ id: string }, 'refresh'> = ({ id }) => {
+  const { close, back, willAnswer } = usePage<'refresh'>();
   const [result, setResult] = useState<number>();
   const [reason, setReason] = useState('');
 
-  function finish() {
+  async function finish() {
     if (result === undefined) return toast('请先选择商机结果');
-    close({ salesResult: result, reasonContent: reason.trim() || null });
+    const ending = sendChange(
+      endOpportunity(id, { salesResult: result, reasonContent: reason.trim() || null }),
+    );
+    willAnswer(ending.catch(() => undefined));
+    close(await ending);
   }
 
   const buttons = (

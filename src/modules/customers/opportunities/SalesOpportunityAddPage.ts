@@ -167,7 +167,13 @@ export default formPage<Values, Args, 'refresh'>({
   },
   start,
   defaults: [firstStage],
-  number: { ...numberByCustomer, business: 'CRM-XSSJ', key: 'salesOpportunitiesNo', isNew: ({ id }) => !id },
+  number: {
+    ...numberByCustomer,
+    business: 'CRM-XSSJ',
+    key: 'salesOpportunitiesNo',
+    isNew: ({ id }) => !id,
+    keepsTyped: 'always',
+  },
   noticeKind: 'info',
   sections: [
     { title: '基本信息', fields: headRows },

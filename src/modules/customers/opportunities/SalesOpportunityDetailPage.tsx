@@ -1,7 +1,5 @@
 import { showDate, showDateTime } from '#/core/dates';
 import { formatDoubleValue, formatReal } from '#/core/formats';
-import { XHttp } from '#/core/XHttp';
-import { sendChange } from '#/kit/actions/sendChange';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
@@ -64,13 +62,6 @@ function drawProducts({ salesCommodity }: Opportunity) {
   ));
 }
 
-async function end({ id }: Opportunity) {
-  const chosen = await showOverlay(ResultDialog, {});
-  if (!chosen) return undefined;
-  await sendChange(XHttp.put('/api/salesopportunity/update-result', chosen, { params: { id: id ?? '' } }));
-  return 'refresh';
-}
-
 export default detailPage<Opportunity, { id: string | null }>({
   title: '销售商机详情',
   load: ({ id }, signal) => loadOpportunity(id, signal),
@@ -86,6 +77,11 @@ export default detailPage<Opportunity, { id: string | null }>({
     { title: '产品信息', draw: drawProducts },
   ],
   actions: opportunity => [
-    { label: '结束', Icon: FlagIcon, isOffered: !hasEnded(opportunity), run: () => end(opportunity) },
+    {
+      label: '结束',
+      Icon: FlagIcon,
+      isOffered: !hasEnded(opportunity),
+      run: () => showOverlay(ResultDialog, { id: opportunity.id ?? '' }),
+    },
   ],
 });

@@ -2,7 +2,7 @@ import { XHttp } from '#/core/XHttp';
 import { pageOf, required } from '#/records/codec';
 import { SalesOpportunityDetailResponseModel, SalesPhaseSelect } from './records/opportunities';
 
-export const loadOpportunity = (id: string | null, signal: AbortSignal) =>
+export const loadOpportunity = (id: string | null, signal?: AbortSignal) =>
   XHttp.get('/api/salesopportunity/details/', {
     params: { id },
     as: required(SalesOpportunityDetailResponseModel),

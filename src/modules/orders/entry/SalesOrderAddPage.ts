@@ -4,6 +4,7 @@ import { notice } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import { sendPastWarning } from '#/kit/actions/secondYes';
 import { formPage } from '#/kit/form/formPage';
+import { busyHere } from '#/kit/load/busyHere';
 import { CustomerItem, type GivenCustomer, numberByCustomer } from '#/modules/customers';
 import { followCustomer } from './followCustomer';
 import { basicRows, deliveryRows } from './headRows';
@@ -63,8 +64,9 @@ export default formPage<OrderDraft, Args, 'refresh'>({
     { title: '回款计划', ...planSection },
   ],
   async send({ values: draft }) {
-    const areDemanded = await orShown(loadArePlansDemanded());
-    const problem = plansProblem(draft.plans, orderTotal(draft.lines, draft.currency), !!areDemanded);
+    const areDemanded = await busyHere(orShown(loadArePlansDemanded()).then(Boolean));
+    if (areDemanded === undefined) return undefined; // the user went back before anything was sent
+    const problem = plansProblem(draft.plans, orderTotal(draft.lines, draft.currency), areDemanded);
     if (problem) return void notice.info(problem);
     const body = orderBody(draft);
     const isSaved = await sendPastWarning(submit => XHttp.postJson('/api/order/create', { ...body, submit }));
