@@ -74,3 +74,33 @@ test('two presses on the home page leave the app, and it can be entered again', 
   await page.goForward();
   await expect.poll(title).toBe('消息');
 });
+
+test('a move in the history that arrives late does not close the page that was opened meanwhile', async () => {
+  const { page, back, tap, top, opened } = await openApp();
+  await tap('我的');
+  await tap('设置');
+  await tap('主题');
+  await opened('主题');
+  // The browser is busy: it holds back the next move until the test lets it go.
+  const held = await page.evaluateHandle(() => {
+    const traverseTo = navigation.traverseTo.bind(navigation);
+    const held = { release: () => Promise.resolve<unknown>(undefined) };
+    navigation.traverseTo = key => {
+      held.release = async () => {
+        navigation.traverseTo = traverseTo;
+        await traverseTo(key).finished?.catch(() => {});
+      };
+      return {};
+    };
+    return held;
+  });
+  await top().getByLabel('返回').tap();
+  await tap('隐私');
+  await opened('隐私');
+  await page.waitForTimeout(600); // the app has stopped waiting for the move
+  await held.evaluate(({ release }) => release());
+  await page.waitForTimeout(300);
+  await opened('隐私');
+  await back();
+  await opened('设置');
+});
