@@ -235,3 +235,21 @@ test('returned material is saved and edited; a line of the apply stands in the o
   await tap('入库产品');
   await top().getByText('产品分录1/3').waitFor();
 });
+
+test('a product can be marked right after the list has scrolled', async () => {
+  const app = await openWarehouse();
+  await app.openList('申请管理', '其他入库申请');
+  await app.press('新增');
+  await app.opened('新增其他入库申请单');
+  await app.press('新增');
+  const product = app.top().getByText('内六角螺钉').first();
+  await product.waitFor();
+  await app.tapsCount();
+  await product.evaluate(async name => {
+    name.scrollIntoView({ block: 'center' });
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+    const { x, y, height } = name.getBoundingClientRect();
+    (document.elementFromPoint(x + 5, y + height / 2) as HTMLElement).click();
+  });
+  await expect.poll(() => app.top().locator('footer').innerText(), { timeout: 5000 }).toContain('已选 (1/');
+});

@@ -30,9 +30,11 @@ export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
       <div ref={measure} style={{ paddingTop: TOP_GAP_PX }}>
         {head}
       </div>
-      <Virtualizer scrollRef={scroller} startMargin={top} data={rows}>
-        {children}
-      </Virtualizer>
+      <div className="takes-taps">
+        <Virtualizer scrollRef={scroller} startMargin={top} data={rows}>
+          {children}
+        </Virtualizer>
+      </div>
       {/* A page can be empty although more pages follow. */}
       {rows.length > 0 || !isComplete ? (
         <ListFoot list={list} scroller={scroller} />

@@ -94,7 +94,7 @@ function UnitRows(props: RowTaps & { content: ChildOrganizationAndEmployeeRespon
       </div>
     );
   return (
-    <VList className="min-h-0 flex-1 overscroll-contain" data={rows}>
+    <VList className="takes-taps min-h-0 flex-1 overscroll-contain" data={rows}>
       {row =>
         typeof row === 'string' ? (
           <h2 className="px-15 pt-14 pb-6 text-13 text-faint">{row}</h2>

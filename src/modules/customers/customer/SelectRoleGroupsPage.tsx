@@ -159,7 +159,7 @@ function People({ roleId, ...marks }: Marks & { roleId: string }) {
     <Loaded of={people}>
       {found =>
         found.length ? (
-          <VList key={roleId} data={found} className="flex-1">
+          <VList key={roleId} data={found} className="takes-taps flex-1">
             {person => <PersonRow person={person} {...marks} />}
           </VList>
         ) : (
