@@ -1,4 +1,3 @@
-import cascadeLayers from '@csstools/postcss-cascade-layers';
 import { AtRule, type Declaration, list, type Root, Rule } from 'postcss';
 import type { Plugin } from 'vite';
 import { channelsOf, mixColours } from '../../src/ui/mixColours.ts';
@@ -16,21 +15,35 @@ export const olderStyles: Plugin = {
             Once(root) {
               addTransforms(root);
               addMixedColours(root);
-              // Layers become weights of selectors, file by file. With the same layers and one id, all files
-              // get the same weights.
-              root.prepend('@layer properties, theme, base, components, utilities; #app { --layers: flat }');
+              removeLayers(root);
               // Vite wants to know from which file each value is.
               root.walkDecls(one => {
                 one.source = root.source;
               });
             },
           },
-          cascadeLayers({ onImportLayerRule: false, onConditionalRulesChangingLayerOrder: false }),
         ],
       },
     },
   }),
 };
+
+const LAYERS = ['properties', 'theme', 'base', 'components', 'utilities'];
+
+/**
+ * The rules of the layers come first, in the order of the layers. That is enough, because the lower layers style only
+ * tags, `html` and `#app`, and a class wins over a tag. Heavier selectors would double the size of the style sheet.
+ */
+function removeLayers(root: Root) {
+  const layers: AtRule[] = [];
+  root.walkAtRules('layer', layer => {
+    if (layer.nodes && (layer.parent !== root || !LAYERS.includes(layer.params)))
+      throw layer.error(`The place of the layer "${layer.params}" is not known`);
+    layers.push(layer.remove());
+  });
+  layers.sort((one, other) => LAYERS.indexOf(one.params) - LAYERS.indexOf(other.params));
+  root.prepend(layers.flatMap(layer => layer.nodes ?? []));
+}
 
 const MOVES = ['translate', 'rotate', 'scale'];
 
