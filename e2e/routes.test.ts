@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { openApp } from './phone';
 import { specialBuild } from './specialBuild';
 
-declare const named: { names(): string[]; open(name: string): void };
+declare const named: { names(): Promise<string[]>; open(name: string): Promise<void> };
 
 /** The normal app, with its named routes within reach of the test. */
 const demoWithRoutes = specialBuild({
@@ -11,7 +11,7 @@ const demoWithRoutes = specialBuild({
       name: 'named routes',
       transform: (code, file) =>
         file.endsWith('/stack/routes.ts')
-          ? `${code}\nglobalThis.named = { open: openNamed, names: () => routes.filter(one => !one.isFirst && one.name !== '/').map(one => one.name) };`
+          ? `${code}\nglobalThis.named = { open: openNamed, names: async () => (await loadAllRoutes()).filter(one => !one.isFirst && one.name !== '/').map(one => one.name) };`
           : undefined,
     },
   ],

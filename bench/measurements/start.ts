@@ -38,14 +38,18 @@ export default async function start(bench: Bench) {
     const bare = median(rounds.map(round => round.bare.ms));
     say('Start of a bare React page, ms', Math.round(bare));
     say('Start to the launch picture, ms', Math.round(median(rounds.map(round => round.signIn.paintMs))));
-    for (const [name, title, aim] of [
-      ['signIn', 'the sign-in page', 1.3],
-      ['messages', "a signed-in user's messages", 1.6],
+    for (const [name, title, times, kib] of [
+      ['signIn', 'the sign-in page', 1.3, 105],
+      ['messages', "a signed-in user's messages", 1.55, 125],
     ] as const) {
       const ms = median(rounds.map(round => round[name].ms));
       say(`Start to ${title}, ms`, Math.round(ms));
-      say('  times the bare page', (ms / bare).toFixed(2), `at most ${aim}`);
-      say('  JavaScript until then, compressed, KiB', rounds[0]![name].scriptKib.toFixed(1), 'at most 150');
+      say('  times the bare page', (ms / bare).toFixed(2), `at most ${times}`);
+      say(
+        '  JavaScript until then, compressed, KiB',
+        rounds[0]![name].scriptKib.toFixed(1),
+        `at most ${kib}`,
+      );
     }
   } finally {
     bareServer.close();

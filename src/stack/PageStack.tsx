@@ -4,7 +4,6 @@ import { notice } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { endPhase, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';
 import { pauseTaps, pauseTapsFromLastTap, TapGuard } from './TapGuard';
-import './stack.css';
 
 const LayerContext = createContext<Layer | undefined>(undefined);
 const OnTopContext = createContext(false);
@@ -43,6 +42,7 @@ export function lazyPage(fetchCode: () => Promise<Record<string, Page<any, any>>
   const LazyPage: Page<any, any> = args => Code && <Code {...args} />;
   LazyPage.load = async () => {
     Code ??= (await fetchCode().catch(explain))[name];
+    LazyPage.load = undefined;
   };
   return LazyPage;
 }

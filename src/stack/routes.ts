@@ -10,9 +10,16 @@ export interface NamedRoute {
 }
 
 let routes: readonly NamedRoute[] = [];
+let loadAllRoutes: () => Promise<typeof routes>;
 
-/** Gives pages a name, so that lower folders can open pages that they may not import. */
-export const registerRoutes = (table: readonly NamedRoute[]) => void (routes = table);
+/**
+ * Gives pages a name, so that lower folders can open pages that they may not import.
+ * `loadAll` fetches the whole table when `openNamed` meets a name that is not in this one.
+ */
+export function registerRoutes(table: typeof routes, loadAll = async () => table) {
+  routes = table;
+  loadAllRoutes = loadAll;
+}
 
 /** The first entry of that name, and the texts behind its "?" as arguments. */
 export function findRoute(name: string, table = routes) {
@@ -24,7 +31,8 @@ export function findRoute(name: string, table = routes) {
 }
 
 /** Opens a page by its name. If it is a first page and already open, the pages above it close. */
-export function openNamed(name: string) {
+export async function openNamed(name: string) {
+  if (!findRoute(name)) routes = await loadAllRoutes();
   const { page, args, isFirst } = known(name);
   if (!isFirst) void push(page, args);
   else if (!closeTo(page)) reset(page, args);

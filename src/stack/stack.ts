@@ -8,7 +8,7 @@ import { host } from '#/phone/host';
  */
 export interface Page<Args extends object = {}, Result = void> {
   (args: Args): ReactNode;
-  /** Fetches the code of a page made by `lazyPage`. */
+  /** Fetches the code of a page made by `lazyPage`. It is gone once the code is there. */
   load?(): Promise<void>;
   /** Never set. The compiler reads from it what the page answers. */
   answers?: Result;
@@ -185,7 +185,7 @@ async function enter(layer: Layer, replaces: (other: Layer) => boolean) {
   const below = stack.state.layers;
   // On the stack before its code is there, so that a second tap cannot open it again.
   stack.set({ layers: [...below, layer] });
-  await layer.page.load?.();
+  if (layer.page.load) await layer.page.load();
   if (layer.phase !== 'loading') return; // the user went back meanwhile
   layer.phase = below.length > 0 ? 'entering' : 'settled';
   takeAway(

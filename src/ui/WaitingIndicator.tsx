@@ -1,8 +1,11 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { notices } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { openLayers, watchLayers } from '#/stack';
 import { Spinner } from './basics';
+
+/** Work that ends within this time shows no indicator. */
+const QUICK_WORK_MS = 300;
 
 const topLayer = () => openLayers().at(-1);
 
@@ -21,10 +24,22 @@ export function WaitingIndicator() {
   const hasBackArrow = top?.kind === 'page' && top !== openLayers()[0];
   return (
     <div role="alert" aria-busy className="waiting" data-back-arrow={hasBackArrow}>
-      <div className="flex min-w-100 flex-col items-center gap-10 rounded-12 bg-[#1d2433]/88 px-20 py-18 text-13 text-white">
-        <Spinner light />
-        {work.text}
-      </div>
+      <LateBox text={work.text} />
+    </div>
+  );
+}
+
+function LateBox({ text }: { text: string }) {
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsDue(true), QUICK_WORK_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isDue) return null;
+  return (
+    <div className="flex min-w-100 flex-col items-center gap-10 rounded-12 bg-[#1d2433]/88 px-20 py-18 text-13 text-white [animation:appear_200ms]">
+      <Spinner light />
+      {text}
     </div>
   );
 }

@@ -1,7 +1,6 @@
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
 import type { Plugin, Rolldown } from 'vite';
-import { firstScreens, idOf, RENDERER } from './packs.ts';
+import { APP, firstScreens, idOf, RENDERER } from './packs.ts';
 import { startGuard } from './startGuard.ts';
 
 /** Finishes `index.html`: what is fetched at once, and which scripts may run. */
@@ -11,17 +10,13 @@ export const firstLoad: Plugin = {
   transformIndexHtml: {
     order: 'post',
     handler(html, { bundle = {} }) {
-      const filesFor = (screens: readonly string[]) => filesOf([...screens, RENDERER], bundle);
+      const filesFor = (screens: readonly string[]) => filesOf([APP, ...screens, RENDERER], bundle);
       const script = startGuard + preloadScript(filesFor(firstScreens.home), filesFor(firstScreens.signIn));
-      // The launch picture must not wait for a second request: the logo is inlined, and the style sheet comes after it.
+      // The launch picture must not wait for a second request: Vite inlines the logo, and the style sheet comes after it.
       const styleSheet = /<link rel="stylesheet"[^>]*>/g;
       const styles = html.match(styleSheet)?.join('') ?? '';
-      const logo = `data:image/svg+xml;base64,${readFileSync('public/logo.svg', 'base64')}`;
       return {
-        html: html
-          .replace('<img src="/logo.svg"', `<img src="${logo}"`)
-          .replace(styleSheet, '')
-          .replace('</body>', `${styles}</body>`),
+        html: html.replace(styleSheet, '').replace('</body>', `${styles}</body>`),
         tags: [
           {
             tag: 'meta',

@@ -7,7 +7,8 @@ export const firstScreens = {
   home: ['src/app/home/MainHomePage.tsx', 'src/modules/messages/MessagePage.tsx'],
 };
 
-/** Every start needs it. It is a file of its own, so that the start code can run before it has arrived. */
+/** Every start needs these two. They are files of their own, so that the start code can run before they have arrived. */
+export const APP = 'src/app/showApp.tsx';
 export const RENDERER = 'node_modules/react-dom/client.js';
 
 export const idOf = (file: string) => normalizePath(resolve(file));
@@ -22,7 +23,8 @@ let packs: Map<string, string> | undefined;
  * Says into which file of the build a source file goes. On a mobile line each request costs half a second, so there
  * are few of them:
  *
- * - `start`: what every start needs. `signIn` and `home`: what only that first screen needs.
+ * - `start`: what sends the first requests. `app`: the rest that every start needs.
+ * - `signIn` and `home`: what only that first screen needs.
  * - One pack for each module, with all that only this module uses. Code that modules offer each other is packed by
  *   who uses it, such as `production+stock+warehouse`.
  * - `kit`: the kits, widgets and helpers that several modules use.
@@ -44,19 +46,20 @@ function assign(graph: Graph) {
 
   const packs = new Map<string, string>();
   const start = reach([idOf('index.html')]);
+  const app = reach([idOf(APP)]);
   const signIn = reach(firstScreens.signIn.map(idOf));
   const home = reach(firstScreens.home.map(idOf));
-  for (const id of signIn) packs.set(id, home.has(id) ? 'start' : 'signIn');
+  for (const id of signIn) packs.set(id, home.has(id) ? 'app' : 'signIn');
   for (const id of home) if (!signIn.has(id)) packs.set(id, 'home');
-  for (const id of start) packs.set(id, 'start');
+  for (const id of app) packs.set(id, 'app');
   // What the renderer shares with one first screen would otherwise pull that screen into every start.
-  for (const id of reach([idOf(RENDERER)])) if (packs.has(id)) packs.set(id, 'start');
+  for (const id of reach([idOf(RENDERER)])) if (packs.has(id)) packs.set(id, 'app');
+  for (const id of start) packs.set(id, 'start');
 
   const all = [...reach([...start], id => [...imported(id), ...importedLater(id)])];
   // A table of pages is a few lines. It would otherwise become a tiny pack of its own.
-  const isPageTable = (id: string) =>
-    id.endsWith('/pages.ts') && imported(id).every(other => start.has(other));
-  for (const id of all.filter(isPageTable)) packs.set(id, 'start');
+  const isPageTable = (id: string) => id.endsWith('/pages.ts') && imported(id).every(other => app.has(other));
+  for (const id of all) if (isPageTable(id) && !packs.has(id)) packs.set(id, 'kit');
 
   const later = all.filter(id => !packs.has(id));
   const isLibrary = (id: string) => id.includes('/node_modules/') && !packs.has(id);

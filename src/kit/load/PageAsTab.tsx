@@ -1,21 +1,15 @@
 import { CrashGuard, type Page } from '#/stack';
-import { Empty } from '#/ui/basics';
-import { Loaded } from './Loaded';
+import { Empty, Spinner } from '#/ui/basics';
+import { TryAgain } from './TryAgain';
 import { useLoad } from './useLoad';
 
 /** Fetches the code of a page and shows it here. If it fails or crashes, the other tabs still work. */
 export function PageAsTab<Args extends object>({ page: Content, args }: { page: Page<Args>; args: Args }) {
-  const code = useLoad(async () => {
-    await Content.load?.();
-    return true;
-  });
+  const code = useLoad(async () => Content.load?.());
+  if (Content.load) return code.error ? <TryAgain onRetry={code.reload} /> : <Spinner />;
   return (
-    <Loaded of={code}>
-      {() => (
-        <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
-          <Content {...args} />
-        </CrashGuard>
-      )}
-    </Loaded>
+    <CrashGuard crashed={<Empty text="页面出现问题，请稍后重试" />}>
+      <Content {...args} />
+    </CrashGuard>
   );
 }

@@ -1,31 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
 import { showError } from '#/core/handleError';
 import { SPUtils } from '#/core/SPUtils';
 import { clearBadge, registerPush } from '#/phone/push';
 import { lazyPage, leaveApp, type Page, prepare, showOverlay, useOnTop, usePage } from '#/stack';
 import { Button, Spinner } from '#/ui/basics';
+import { checkSession, isReturningUser } from './earlyCheck';
 import { Logo } from './Logo';
 import { land } from './land';
 import { GuidePage, LoginPage } from './pages';
-import { type Landing, resume } from './session';
 import { endSession } from './ways';
 
 const ConsentDialog = lazyPage(() => import('./ConsentDialog'));
 
 /** How long the launch picture stays for a user who is not signed in, counted from its first paint. */
 const LAUNCH_PICTURE_MS = 1000;
-
-const isReturningUser = () =>
-  SPUtils.getIsAgreePrivacy() === '1' && !SPUtils.getIsGuide() && AccountManager.state.isLogin;
-
-let earlyLanding: Promise<Landing> | undefined;
-
-/** Starts to check a stored session before anything is drawn. Tells whether there is one. */
-export function checkSessionEarly() {
-  if (isReturningUser()) earlyLanding = resume();
-  return earlyLanding !== undefined;
-}
 
 /** The first page of every start: decides where the user goes. */
 export const SplashPage: Page = () => {
@@ -35,9 +23,7 @@ export const SplashPage: Page = () => {
 
   async function openFirstPage() {
     setIsStuck(false);
-    const check = earlyLanding ?? resume();
-    earlyLanding = undefined;
-    const landing = await check;
+    const landing = await checkSession();
     if (landing.to === 'retry') return setIsStuck(true);
     try {
       // Going back from the choice of an organisation leads to the sign-in page.

@@ -1,4 +1,5 @@
 export { AgreementLink, PrivacyPolicy, ServiceAgreement } from './agreements';
+export { checkSessionEarly } from './earlyCheck';
 export { Logo } from './Logo';
 export {
   ChangePhoneNumberPage,
@@ -12,6 +13,6 @@ export {
   SMSVerifyDialog,
 } from './pages';
 export { loadUserInfo } from './requests';
-export { checkSessionEarly, SplashPage } from './SplashPage';
+export { SplashPage } from './SplashPage';
 export { currentUser, lastKnownUser, organizationScope, renewSession, scopeOfSender } from './session';
 export { endSession, enterFirstOrganization, showSignIn, switchOrganization } from './ways';

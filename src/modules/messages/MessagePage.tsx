@@ -1,13 +1,17 @@
-import { useAccount } from '#/core/AccountManager';
+import { useSyncExternalStore } from 'react';
+import { AccountManager } from '#/core/AccountManager';
 import { ListTab } from '#/kit/list/ListPage';
 import { useTap } from '#/ui/useTap';
 import { messageModules } from './messageModules';
 import { THMessageTopQuick } from './THMessageTopQuick';
 import { useNews } from './useNews';
 
+const isInOrganization = () => AccountManager.state.userInfo?.isInOrganizationUnit === true;
+
 /** The first tab of the home page. */
 export default function MessagePage() {
-  const { userInfo } = useAccount();
+  // The user is read again before each application opens. This page is drawn again only if this value has changed.
+  const isMember = useSyncExternalStore(AccountManager.watch, isInOrganization);
   const { isDown, retry } = useNews();
   const { tap, isBusy } = useTap(retry);
   return (
@@ -21,7 +25,7 @@ export default function MessagePage() {
           连接失败，请点击重试
         </button>
       )}
-      {userInfo?.isInOrganizationUnit === true && <THMessageTopQuick />}
+      {isMember && <THMessageTopQuick />}
       <ListTab definition={messageModules} args={{}} />
     </>
   );

@@ -1,10 +1,7 @@
-import { AccountManager } from '#/core/AccountManager';
-import { showError } from '#/core/handleError';
 import { notice } from '#/core/notices';
 import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { checkSessionEarly, showSignIn } from '#/modules/auth';
-import { prefetchMessages } from '#/modules/messages';
+import { showSignIn } from '#/modules/auth';
 import { AppTheme, LocaleModel } from '#/modules/settings';
 import { onPushOpened } from '#/phone/push';
 import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '#/stack';
@@ -12,8 +9,7 @@ import { Button, Empty, Screen, Spinner } from '#/ui/basics';
 import { Notices } from '#/ui/Notices';
 import { fitScreen } from './fitScreen';
 import { MainHomePage } from './home';
-import { routes } from './routes';
-import '#/ui/theme.css';
+import { startRoutes } from './startRoutes';
 
 const enterAgain = (
   <Button quiet onClick={() => location.reload()}>
@@ -27,21 +23,12 @@ const crashed = (
 );
 const left = <Empty text="您已退出，可以关闭此页面">{enterAgain}</Empty>;
 
-/** Reads the stored session and settings, then shows the app. */
-export async function start() {
-  SPUtils.init();
-  AccountManager.restore();
+/** Takes over the stored settings, and draws the first page. */
+export async function showApp() {
   AppTheme.restore();
   LocaleModel.restore();
-  window.addEventListener('unhandledrejection', event => {
-    event.preventDefault(); // the error is shown, so the browser need not report it
-    showError(event.reason);
-  });
 
-  // The first requests go out while React's renderer, the largest file, is still on its way.
-  if (checkSessionEarly()) prefetchMessages();
-
-  registerRoutes(routes);
+  registerRoutes(startRoutes, async () => (await import('./routes')).routes);
   XEvent.on('sessionEnded', showSignIn);
   // Does nothing while there is no home page yet: the start is then still checking the session.
   onPushOpened(() => void backTo(MainHomePage));
