@@ -1,4 +1,4 @@
-import { dateTime, integer, type RecordOf, record, text } from '#/records/codec';
+import { dateTime, type RecordOf, record, text } from '#/records/codec';
 import { asNumber, asText } from '#/records/lenient';
 
 /** A sales order in any list: the picker, the statistics and the list of orders. Each sends some of these keys. */
@@ -39,9 +39,9 @@ export const OrderItem = record('OrderItem', {
   managerDepartmentName: text,
   creatorName: text,
   creationTime: dateTime,
-  deliveryOrderStatus: integer,
+  deliveryOrderStatus: asNumber,
   deliveryOrderStatusText: text,
-  deliveryStatus: integer,
+  deliveryStatus: asNumber,
   localCurrencyReceivedAmount: asNumber,
   localCurrencyUnreceivedAmount: asNumber,
   unreceivedBaseCurrencyAmount: asNumber,
