@@ -16,7 +16,7 @@ export function LineCards<Line>({ lines, fields }: LineCardsProps<Line>) {
   const count = useDeferredValue(lines.length, LINES_AT_ONCE);
   if (!lines.length) return <Empty />;
   return lines.slice(0, count).map((line, index) => (
-    <div key={index} className="[contain-intrinsic-size:auto_230px] [content-visibility:auto]">
+    <div key={index} className="skipped-out-of-sight [--guessed-height:230px]">
       <div className="mt-10">
         <Card>
           <h2 className="mb-8 text-15 font-medium">{`产品分录${index + 1}/${lines.length}`}</h2>

@@ -1,4 +1,13 @@
-import { memo, startTransition, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  memo,
+  startTransition,
+  useDeferredValue,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { FieldColumns } from '#/kit/detail/FieldColumns';
 import { IsInLine } from '#/ui/form/FormRow';
 import { NumberedRow } from '#/ui/form/NumberedRow';
@@ -110,9 +119,12 @@ const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDr
   const height = FRAME_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
   if (!isDrawn) return <div id={elementId(line)} className="bg-card" style={{ height }} />;
   return (
-    <div id={elementId(line)} style={{ contentVisibility: 'auto', containIntrinsicSize: `auto ${height}px` }}>
+    <div
+      id={elementId(line)}
+      className="skipped-out-of-sight"
+      style={{ '--guessed-height': `${height}px` } as CSSProperties}
+    >
       <IsInLine value={true}>
-        {' '}
         <NumberedRow
           title={name}
           subject={subject(line)}

@@ -86,8 +86,7 @@ const Material = memo(function Material(props: MaterialProps) {
   return (
     <li
       aria-label={productName ?? undefined}
-      className="border-line border-b last:border-b-0"
-      style={{ contentVisibility: 'auto', containIntrinsicSize: 'auto 66px' }}
+      className="skipped-out-of-sight border-line border-b [--guessed-height:66px] last:border-b-0"
     >
       <ProductRow
         name={productName}
