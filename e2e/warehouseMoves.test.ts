@@ -138,7 +138,22 @@ test('a move never takes more than there is, and another warehouse empties its p
   await said('可用库存不足，当前可用12');
   await quantity().fill('12');
   const no = await top().getByLabel('移动单号').inputValue();
+
+  const upload = app.demo.next('POST /api/wms-blob/upload-file', 'late');
+  await app.press('上传附件');
+  const chooser = app.page.waitForEvent('filechooser');
+  await tap('选择文件');
+  await (await chooser).setFiles({ name: '说明.txt', mimeType: 'text/plain', buffer: Buffer.from('移库') });
+  await top().getByText('说明.txt').waitFor();
   await button('保存').tap();
+  await said('附件上传中，请稍后保存');
+  upload.release();
+  await top().getByLabel('下载附件').waitFor();
+
+  const saving = app.demo.next('POST /api/wms/warehouseMoveOrder', 'late');
+  await button('保存').tap();
+  await button('保存中…').waitFor();
+  saving.release();
   await said('保存成功');
 
   // The server also refuses an edited order, and the form stays.

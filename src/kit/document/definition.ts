@@ -118,6 +118,8 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   beforeUpdate?(draft: Draft<Head, Line>, saved: DraftChanges<Head, Line>): Promise<unknown>;
   /** "提交" unless said otherwise. */
   submitLabel?: string;
+  sendingLabel?: string;
+  uploadingNotice?: string;
   /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */
   done?: string;
   noticeKind?: NoticeKind;

@@ -94,6 +94,8 @@ export function documentForm<Head extends object, Line extends object>(
         : undefined,
     sends: definition.sends,
     submitLabel: definition.submitLabel,
+    sendingLabel: definition.sendingLabel,
+    uploadingNotice: definition.uploadingNotice,
     noticeKind: definition.noticeKind,
     done: ({ id }) => done ?? (id ? '修改成功' : '提交成功'),
 

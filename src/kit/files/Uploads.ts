@@ -31,6 +31,10 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
     super({ all: [] });
   }
 
+  get isRunning() {
+    return this.state.all.some(({ hasFailed }) => !hasFailed);
+  }
+
   /** The message while the form must not be sent. It would be saved without these files. */
   get problem(): string | undefined {
     const { all } = this.state;

@@ -43,6 +43,10 @@ export type FormContentDefinition<Values extends object, Args extends object, Re
   /** Shown below the rows, such as a hint. */
   below?(values: Values, args: Args): ReactNode;
   submitLabel?: string;
+  /** Replaces `submitLabel` while the form is being sent. */
+  sendingLabel?: string;
+  /** Replaces the usual notice when the user submits during an upload. */
+  uploadingNotice?: string;
   /** The text of a second button, which does the same as the back arrow. */
   cancelLabel?: string;
   /** Keys that go into `body` although no row has them, such as the id of something that was picked. */

@@ -105,6 +105,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const sections: readonly FormSection<Values, Args>[] = definition.sections ?? [
     { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
   ];
+  const [sendingLabel, setSendingLabel] = useState<string>();
+  const submitLabel = sendingLabel ?? definition.submitLabel;
   const closeQuestion = useLeaveQuestion(isChanged || hasUploads);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
@@ -134,6 +136,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
   async function submit() {
     const isComplete = await form.isComplete();
     if (closing.aborted) return;
+    if (uploads.isRunning && definition.uploadingNotice) return notice.info(definition.uploadingNotice);
     if (uploads.problem) return toast(uploads.problem);
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) {
@@ -149,7 +152,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
     willAnswer(
       sending.catch(rereadIfMaybeSaved).then(result => (lastResult.current = result ?? lastResult.current)),
     );
-    const result = await sending;
+    setSendingLabel(definition.sendingLabel);
+    const result = await sending.finally(() => setSendingLabel(undefined));
     if (result === undefined) return;
 
     closeQuestion();
@@ -189,11 +193,11 @@ function OpenForm<Values extends object, Args extends object, Result>({
         <ConfirmTwoWidget
           left={definition.cancelLabel}
           onLeft={back}
-          right={definition.submitLabel ?? '提交'}
+          right={submitLabel ?? '提交'}
           onRight={submit}
         />
       ) : (
-        <ConfirmWidget onClick={submit}>{definition.submitLabel}</ConfirmWidget>
+        <ConfirmWidget onClick={submit}>{submitLabel}</ConfirmWidget>
       )}
     </>
   );

@@ -137,6 +137,8 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
   checks: [({ remark }) => remarkProblem(remark), ({ lines }) => repeatedMoveSerial(lines)],
   body: ({ no, ...body }, { isNew }) => (isNew ? { ...body, no } : body),
   submitLabel: '保存',
+  sendingLabel: '保存中…',
+  uploadingNotice: '附件上传中，请稍后保存',
   done: '保存成功',
   noticeKind: 'info',
 });
