@@ -132,13 +132,13 @@ test.each(['stays', 'leaves'])(
     await top().getByLabel('外出描述').fill('送样件');
     await tap('提交');
     await back();
-    await top().getByText('内容尚未提交，确定离开吗？').waitFor();
+    await top().getByText('正在提交，离开不会取消提交').waitFor();
     if (way === 'leaves') await top().getByRole('button', { name: '确定' }).tap();
 
     answer();
     await page.getByRole('status').getByText('提交成功').waitFor();
     await expect.poll(title).toBe('外出登记');
-    await page.getByText('内容尚未提交').waitFor({ state: 'detached' });
+    await page.getByText('正在提交').waitFor({ state: 'detached' });
     await expect.poll(() => demo.requests.at(-1)?.path).toBe('/api/gooutregistration/page-noauth');
   },
 );

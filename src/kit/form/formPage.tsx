@@ -23,6 +23,8 @@ import { type FormSection, problemIn, sectionsBody, shownSections } from './sect
 import { useLeaveQuestion } from './useLeaveQuestion';
 import { useNumber } from './useNumber';
 
+const SENDING_QUESTION = '正在提交，离开不会取消提交，确定离开吗？';
+
 const notices = { ...notice, toast };
 
 export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
@@ -105,9 +107,9 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const sections: readonly FormSection<Values, Args>[] = definition.sections ?? [
     { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
   ];
-  const [sendingLabel, setSendingLabel] = useState<string>();
-  const submitLabel = sendingLabel ?? definition.submitLabel;
-  const closeQuestion = useLeaveQuestion(isChanged || hasUploads);
+  const [isSending, setSending] = useState(false);
+  const submitLabel = (isSending && definition.sendingLabel) || definition.submitLabel;
+  const closeQuestion = useLeaveQuestion(isChanged || hasUploads, isSending ? SENDING_QUESTION : undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
   useEffect(() => {
@@ -147,13 +149,13 @@ function OpenForm<Values extends object, Args extends object, Result>({
     const afterwards = definition.ask ? await definition.ask(args, form.values) : 'close';
     if (!afterwards) return;
 
-    const sending = send();
+    setSending(true);
+    const sending = send().finally(() => setSending(false));
     // If the user leaves while the request runs, the page beneath still gets the result.
     willAnswer(
       sending.catch(rereadIfMaybeSaved).then(result => (lastResult.current = result ?? lastResult.current)),
     );
-    setSendingLabel(definition.sendingLabel);
-    const result = await sending.finally(() => setSendingLabel(undefined));
+    const result = await sending;
     if (result === undefined) return;
 
     closeQuestion();
