@@ -3,8 +3,8 @@ import { dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
 
 /** Each folder may use those that stand before it, and itself. */
-const order = [['records'], ['core', 'phone'], ['stack'], ['ui'], ['kit'], ['modules'], ['app']];
-const rankOf = (folder: string) => order.findIndex(folders => folders.includes(folder));
+const order = ['records', 'core', 'phone', 'stack', 'ui', 'kit', 'modules', 'app'];
+const rankOf = (folder: string) => order.indexOf(folder);
 
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter(name => /\/.*\.tsx?$/.test(name))

@@ -3,6 +3,7 @@ import { SPUtils } from '#/core/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { showSignIn } from '#/modules/auth';
 import { AppTheme, LocaleModel } from '#/modules/settings';
+import { clearCache } from '#/phone/files';
 import { onPushOpened } from '#/phone/push';
 import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '#/stack';
 import { Button, Empty, Screen, Spinner } from '#/ui/basics';
@@ -30,6 +31,7 @@ export async function showApp() {
 
   registerRoutes(startRoutes, async () => (await import('./routes')).routes);
   XEvent.on('sessionEnded', showSignIn);
+  XEvent.on('signedOut', clearCache);
   // Does nothing while there is no home page yet: the start is then still checking the session.
   onPushOpened(() => void backTo(MainHomePage));
 

@@ -1,4 +1,3 @@
-import { clearCache } from '#/phone/files';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { SPUtils } from './SPUtils';
 import { Store, useStore } from './Store';
@@ -79,7 +78,7 @@ class Account extends Store<Session> {
   /** Ends the session on this phone and forgets all that belongs to it. */
   loginOut() {
     SPUtils.clearSession();
-    void clearCache(); // the copies of documents that were opened
+    XEvent.post('signedOut');
     this.changeOwner(signedOut);
   }
 

@@ -6,6 +6,8 @@ interface Events {
   isOrganization: undefined;
   /** The session is over and the sign-in page is to be shown. */
   sessionEnded: undefined;
+  /** The user has left, or the session has ended. Copies of their documents must go. */
+  signedOut: undefined;
   /** This account has a new password. */
   saveNewPassword: { account: string; password: string };
   /** The workbench counts its to-dos again. */

@@ -1,7 +1,7 @@
-import { platformModel, platformUDID, platformVersion } from '#/phone/device';
 import { type Kind, required } from '#/records/codec';
 import { AccountManager } from './AccountManager';
 import { CallFailed } from './CallFailed';
+import { platformModel, platformUDID, platformVersion } from './device';
 import { handleError, refusalIn } from './handleError';
 import { isOwnAddress } from './isOwnAddress';
 import { limitUploadFileName } from './limitUploadFileName';

@@ -1,9 +1,9 @@
 import { AccountManager } from '#/core/AccountManager';
 import { localIso } from '#/core/dates';
+import { platformModel } from '#/core/device';
 import { SPUtils } from '#/core/SPUtils';
 import { XHttp } from '#/core/XHttp';
 import { type CallReport, placeCall } from '#/phone/calls';
-import { platformModel } from '#/phone/device';
 import { host } from '#/phone/host';
 import { allow, openSettings } from '#/phone/permissions';
 import { confirm } from '#/ui/overlays';

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
-import { AppInfoUtil } from '#/core/AppInfoUtil';
 import { notice, notices, showBanner } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
 import { renewSession } from '#/modules/auth';
+import { AppInfoUtil } from '#/phone/AppInfoUtil';
 import { onNetworkReturn, onResume } from '#/phone/life';
 import { clearBadge } from '#/phone/push';
 import { Hub } from './Hub';

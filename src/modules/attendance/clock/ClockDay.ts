@@ -1,5 +1,6 @@
 import { CallFailed, isClearRefusal, refusal } from '#/core/CallFailed';
 import { formatDateTime, parseDate } from '#/core/dates';
+import { platformUDID } from '#/core/device';
 import { isLineFault, refusalCode, showError } from '#/core/handleError';
 import { Store } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
@@ -17,7 +18,6 @@ import {
   preCheckClock,
   pushClock,
 } from '#/modules/attendance/requests';
-import { platformUDID } from '#/phone/device';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
 import { type DayStatus, dayStatus } from './rules/dayStatus';
 

@@ -1,9 +1,9 @@
-import { launchURL } from '#/core/launchURL';
 import { settings } from '#/core/settings';
 import { useLoad } from '#/kit/load/useLoad';
 import { AppUpdater } from '#/kit/update/AppUpdater';
 import { Logo, PrivacyPolicy, ServiceAgreement } from '#/modules/auth';
 import { FeedbackPage, VersionListPage } from '#/modules/mine/pages';
+import { launchURL } from '#/phone/launchURL';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { formatDateTime } from '#/core/dates';
+import { platformUDID } from '#/core/device';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { LoginManageDetailPage } from '#/modules/mine/pages';
 import type { RecordOnlineItem } from '#/modules/mine/records/RecordOnlineResponseModel';
 import { loadSignIns } from '#/modules/mine/requests';
-import { platformUDID } from '#/phone/device';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { CustomCellRow } from '#/ui/CustomCellRow';

@@ -1,10 +1,10 @@
-import { cacheManage } from '#/core/cacheManage';
 import { busy, notice } from '#/core/notices';
 import { useLoad } from '#/kit/load/useLoad';
 import { endSession } from '#/modules/auth';
 import { AgreementPage, PrivacyPage, VersionPage } from '#/modules/mine/pages';
 import { RowGroup } from '#/modules/mine/parts';
 import { ThemeColorPage } from '#/modules/settings';
+import { cacheManage } from '#/phone/cacheManage';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';

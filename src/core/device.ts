@@ -1,9 +1,11 @@
-import { SPUtils } from '#/core/SPUtils';
-import { host } from './host';
+import { SPUtils } from './SPUtils';
+
+/** What the native shell says of the phone: see `phone/host.ts`. */
+const shell = globalThis.vudaHost?.device;
 
 /** The unique id of this phone. A browser has none, so a random one is made and stored. */
 export function platformUDID(): string {
-  const id = host.device?.id || SPUtils.getDeviceId() || randomId();
+  const id = shell?.id || SPUtils.getDeviceId() || randomId();
   if (id !== SPUtils.getDeviceId()) SPUtils.setDeviceId(id);
   return id;
 }
@@ -13,11 +15,11 @@ const randomId = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(16)), byte => byte.toString(16).padStart(2, '0')).join('');
 
 /** "Xiaomi 14", if the browser knows it. */
-export const platformModel = () => host.device?.model || hints.model || modelIn(agent);
+export const platformModel = () => shell?.model || hints.model || modelIn(agent);
 
 /** "Android14" on a phone. */
 export const platformVersion = () =>
-  host.device?.version ||
+  shell?.version ||
   (hints.platform === 'Android' && `Android${Number.parseInt(hints.platformVersion, 10)}`) ||
   systemIn(agent);
 

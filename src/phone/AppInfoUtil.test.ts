@@ -1,8 +1,8 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { notices } from '#/core/notices';
+import { SPUtils } from '#/core/SPUtils';
 import { startDemo } from '../../demo/startDemo';
 import { AppInfoUtil } from './AppInfoUtil';
-import { notices } from './notices';
-import { SPUtils } from './SPUtils';
 
 const setKeys = vi.hoisted(() => {
   const setKeys = vi.fn();

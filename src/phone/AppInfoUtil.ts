@@ -1,10 +1,10 @@
-import { host } from '#/phone/host';
+import { ApkIdUtil } from '#/core/ApkIdUtil';
+import { UNKNOWN_ERROR } from '#/core/handleError';
+import { notice } from '#/core/notices';
+import { path } from '#/core/path';
+import { XHttp } from '#/core/XHttp';
 import { record, text } from '#/records/codec';
-import { ApkIdUtil } from './ApkIdUtil';
-import { UNKNOWN_ERROR } from './handleError';
-import { notice } from './notices';
-import { path } from './path';
-import { XHttp } from './XHttp';
+import { host } from './host';
 
 const AppInfo = record('AppInfo', { mapKey: text });
 

@@ -1,5 +1,5 @@
-import { cacheSize, clearCache } from '#/phone/files';
-import { formatSize } from './formats';
+import { formatSize } from '#/core/formats';
+import { cacheSize, clearCache } from './files';
 
 /** The copies of files that the app keeps on the phone. */
 export const cacheManage = {

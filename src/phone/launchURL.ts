@@ -1,6 +1,6 @@
-import { openLink } from '#/phone/links';
-import { notice } from './notices';
-import { settings } from './settings';
+import { notice } from '#/core/notices';
+import { settings } from '#/core/settings';
+import { openLink } from './links';
 
 /** Opens the public register in which this app is listed. */
 export async function launchURL(): Promise<void> {
