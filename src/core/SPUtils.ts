@@ -90,8 +90,8 @@ export const SPUtils = {
 
   getIsLogin: () => getFlag('key_is_login'),
   setIsLogin: (isLogin: boolean) => setFlag('key_is_login', isLogin),
-  getIsGuide: () => getFlag('key_is_guide') ?? true,
-  setIsGuide: () => setFlag('key_is_guide', false),
+  needsGuide: () => getFlag('key_is_guide') ?? true,
+  markGuideSeen: () => setFlag('key_is_guide', false),
   getIsAgreePrivacy: () => getText('is_agree_privacy') ?? '',
   setIsAgreePrivacy: () => write('is_agree_privacy', '1'),
   getPageTag: () => getText('key_page_tag'),

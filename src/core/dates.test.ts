@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import {
+  clockTimeOf,
   formatDate,
-  formatTime2,
-  formatTime3,
-  formatTime4,
   localIso,
+  padDate,
+  padDateWithSlashes,
   parseDate,
   showDateTime,
 } from './dates';
@@ -33,12 +33,12 @@ test('a picked time is sent as local time and read back as the same moment', () 
 });
 
 test.each([
-  [formatTime2, '2024-5-7', '2024-05-07'],
-  [formatTime2, '2024-05', ''],
-  [formatTime4, '2024-5-7', '2024/05/07'],
-  [formatTime3, '2024-05-07T08:30:00+08:00', '08:30'],
-  [formatTime3, '2024-05-07T08:30:00Z', ''],
-  [formatTime3, '', ''],
+  [padDate, '2024-5-7', '2024-05-07'],
+  [padDate, '2024-05', ''],
+  [padDateWithSlashes, '2024-5-7', '2024/05/07'],
+  [clockTimeOf, '2024-05-07T08:30:00+08:00', '08:30'],
+  [clockTimeOf, '2024-05-07T08:30:00Z', ''],
+  [clockTimeOf, '', ''],
 ])('%o of %s is %s', (format, text, result) => {
   expect(format(text)).toBe(result);
 });

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import {
   attachmentSize,
   formatDouble,
-  formatDoubleValue,
   formatLeftSecondsTime,
   formatSize,
   formatTaskDuration,
+  formatTwoDecimals,
   getFileInfo,
 } from './formats';
 
@@ -18,9 +18,9 @@ test.each([
   [formatDouble, 1.5e-7, '0.00000015'],
   [formatDouble, 1e21, '1000000000000000000000'],
   [formatDouble, null, undefined],
-  [formatDoubleValue, 12, '12.00'],
-  [formatDoubleValue, 12.5, '12.50'],
-  [formatDoubleValue, null, undefined],
+  [formatTwoDecimals, 12, '12.00'],
+  [formatTwoDecimals, 12.5, '12.50'],
+  [formatTwoDecimals, null, undefined],
   [formatLeftSecondsTime, 90_061, '1天1小时1分1秒'],
   [formatLeftSecondsTime, 3900, '1小时5分0秒'],
   [formatLeftSecondsTime, 86_400, '1天0小时0分0秒'],

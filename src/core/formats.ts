@@ -17,7 +17,7 @@ export const formatReal = (value: number) =>
   Number.isInteger(value) ? `${formatDouble(value)}.0` : formatDouble(value);
 
 /** "12.50". Undefined when missing, which rows show as "--". */
-export const formatDoubleValue = (value: number | Missing) => value?.toFixed(2);
+export const formatTwoDecimals = (value: number | Missing) => value?.toFixed(2);
 
 /** "1天0小时3分20秒": from the greatest unit that is needed down to seconds. Empty for no time. */
 export function formatLeftSecondsTime(seconds: number): string {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import {
+  avatarText,
   getBirthday,
-  getName,
   getSexFromCardId,
   idCardMask,
   isValidName,
@@ -51,9 +51,9 @@ test.each([
   [idCardMask, '1234567', '1234567'],
   [idCardMask, '12345678', '123*5678'],
   [idCardMask, null, ''],
-  [getName, '王', '王'],
-  [getName, '王小明', '小明'],
-  [getName, null, ''],
+  [avatarText, '王', '王'],
+  [avatarText, '王小明', '小明'],
+  [avatarText, null, ''],
 ] as const)('%o of %s is %s', (change, text, result) => {
   expect(change(text)).toBe(result);
 });

@@ -33,9 +33,9 @@ export const idCardMask = (text: string | null | undefined) =>
   (text ?? '').replace(/\d{8,}/g, run => run.slice(0, 3) + '*'.repeat(run.length - 7) + run.slice(-4));
 
 /** The text in the avatar of a person without a picture: mostly the given name. */
-export const getName = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
+export const avatarText = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
 
 export const addLineBreak = (text: string | null | undefined) => (text ?? '').replaceAll('\n', '\n\n');
 
 /** Replaces parentheses with those for vertical text. */
-export const replaceStr = (text: string) => text.replaceAll('(', '︵').replaceAll(')', '︶');
+export const withVerticalParentheses = (text: string) => text.replaceAll('(', '︵').replaceAll(')', '︶');

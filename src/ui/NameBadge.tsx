@@ -1,4 +1,4 @@
-import { getName } from '#/core/validation';
+import { avatarText } from '#/core/validation';
 
 interface NameBadgeProps {
   name: string | null | undefined;
@@ -9,7 +9,7 @@ interface NameBadgeProps {
 
 /** A square of the brand's colour with the last two letters of a name. */
 export function NameBadge({ name, size = 46, whole }: NameBadgeProps) {
-  const text = whole ? (name ?? '') : getName(name);
+  const text = whole ? (name ?? '') : avatarText(name);
   return (
     <span
       className="grid shrink-0 place-items-center overflow-hidden whitespace-nowrap rounded-8 bg-brand text-white"

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 import { Switch } from '#/ui/Switch';
 import { SampleBasicsPage } from './SampleBasicsPage';
 import { SampleControlsPage } from './SampleControlsPage';
@@ -43,11 +43,11 @@ export const GalleryPage: Page = () => {
     <Screen title="组件">
       <div className="mt-10">
         {Object.entries(samplePages).map(([name, [title, page]]) => (
-          <CustomCellRow key={name} title={title} onClick={() => push(page, {})} />
+          <MenuRow key={name} title={title} onClick={() => push(page, {})} />
         ))}
       </div>
       <div className="mt-10">
-        <CustomCellRow title="深色主题">
+        <MenuRow title="深色主题">
           <Switch
             label="深色主题"
             isOn={isDark}
@@ -56,8 +56,8 @@ export const GalleryPage: Page = () => {
               root.dataset.brightness = isOn ? 'dark' : 'light';
             }}
           />
-        </CustomCellRow>
-        <CustomCellRow title="主题色">
+        </MenuRow>
+        <MenuRow title="主题色">
           <span className="flex gap-10">
             {COLOURS.map(colour => (
               <button
@@ -69,7 +69,7 @@ export const GalleryPage: Page = () => {
               />
             ))}
           </span>
-        </CustomCellRow>
+        </MenuRow>
       </div>
     </Screen>
   );

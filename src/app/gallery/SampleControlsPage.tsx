@@ -2,14 +2,14 @@ import { type ReactNode, useState } from 'react';
 import type { Page } from '#/stack';
 import { Card, Screen, Tick } from '#/ui/basics';
 import { Chips } from '#/ui/Chips';
-import { CustomCellRow } from '#/ui/CustomCellRow';
-import { DateControllerWidget } from '#/ui/DateControllerWidget';
-import { FilterNumberColumnSelector } from '#/ui/FilterNumberColumnSelector';
+import { DateBox } from '#/ui/DateBox';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
+import { MenuRow } from '#/ui/MenuRow';
 import { NumberField } from '#/ui/NumberField';
+import { NumberRangeInput } from '#/ui/NumberRangeInput';
 import type { Period } from '#/ui/period';
 import { SearchField } from '#/ui/SearchField';
-import { SelectControllerWidget } from '#/ui/SelectControllerWidget';
+import { SelectBox } from '#/ui/SelectBox';
 import { Stepper } from '#/ui/Stepper';
 import { Switch } from '#/ui/Switch';
 import { sampleWork } from './samples';
@@ -42,10 +42,10 @@ export const SampleControlsPage: Page = () => {
             <NumberField label="千克" value={amount} onChange={setAmount} />
           </Control>
           <Control label="序列号">
-            <SelectControllerWidget value="" hint="选择序列号" onClick={sampleWork} />
+            <SelectBox value="" hint="选择序列号" onClick={sampleWork} />
           </Control>
           <Control label="生产日期">
-            <DateControllerWidget value={date} onChange={setDate} />
+            <DateBox value={date} onChange={setDate} />
           </Control>
         </Card>
         <Card>
@@ -57,18 +57,18 @@ export const SampleControlsPage: Page = () => {
             <FilterTimeSelector value={period} onChange={setPeriod} />
           </div>
           <FilterTimeSelector rows withTime value={period} onChange={setPeriod} />
-          <FilterNumberColumnSelector value={seconds} onChange={setSeconds} />
+          <NumberRangeInput value={seconds} onChange={setSeconds} />
         </Card>
-        <CustomCellRow title="消息通知">
+        <MenuRow title="消息通知">
           <Switch label="消息通知" isOn={isOn} onChange={setIsOn} />
-        </CustomCellRow>
-        <CustomCellRow title="手机号码" note="用于登录和接收验证码" onClick={sampleWork}>
+        </MenuRow>
+        <MenuRow title="手机号码" note="用于登录和接收验证码" onClick={sampleWork}>
           138****8000
-        </CustomCellRow>
-        <CustomCellRow title="记住选择">
+        </MenuRow>
+        <MenuRow title="记住选择">
           <Tick isOn={isOn} />
-        </CustomCellRow>
-        <CustomCellRow centred title="退出登录" onClick={sampleWork} />
+        </MenuRow>
+        <MenuRow centred title="退出登录" onClick={sampleWork} />
       </div>
     </Screen>
   );

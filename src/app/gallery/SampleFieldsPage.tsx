@@ -2,30 +2,30 @@ import { useState } from 'react';
 import { toast } from '#/core/notices';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
 import type { AreaSelection } from '#/kit/choices/areas';
+import { CompanyNameRow } from '#/kit/choices/CompanyNameRow';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { CustomStatusHandler } from '#/kit/choices/CustomStatusHandler';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
-import { FormTextFieldWithSuggestions } from '#/kit/choices/FormTextFieldWithSuggestions';
-import { FromDynamicIndustryInput, type IndustryRow } from '#/kit/choices/FromDynamicIndustryInput';
+import { IndustriesInput, type IndustryRow } from '#/kit/choices/IndustriesInput';
 import { IndustryHandler } from '#/kit/choices/IndustryHandler';
 import type { TickedIndustry } from '#/kit/choices/industries';
 import { RecordCommentWidget } from '#/kit/comments/RecordCommentWidget';
 import { CallButton } from '#/kit/contacts/CallButton';
+import { ContactWaysInput, withContactWay } from '#/kit/contacts/ContactWaysInput';
 import { type ContactWay, contactProblem } from '#/kit/contacts/contacts';
-import { FromDynamicContactInput, withContactWay } from '#/kit/contacts/FromDynamicContactInput';
-import { FromDynamicPhoneInput } from '#/kit/contacts/FromDynamicPhoneInput';
+import { PhoneNumbersInput } from '#/kit/contacts/PhoneNumbersInput';
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import { ImageOneUploadWidget } from '#/kit/files/ImageOneUploadWidget';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
-import { NinePicture } from '#/kit/files/NinePicture';
+import { PictureGrid } from '#/kit/files/PictureGrid';
 import { useUploads } from '#/kit/files/useUploads';
 import { EnumColor } from '#/kit/status/EnumColor';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { Pill } from '#/ui/Pill';
 import { samplePicture } from './samples';
 
@@ -105,31 +105,31 @@ export const SampleFieldsPage: Page = () => {
           blobConfig={warehouseFiles}
         />
         <div className="mt-10 bg-card px-15 py-10">
-          <NinePicture urls={[1, 2, 3].map(samplePicture)} />
+          <PictureGrid urls={[1, 2, 3].map(samplePicture)} />
         </div>
 
         <AnchorTitle title="选择" />
-        <FormTextFieldWithSuggestions
+        <CompanyNameRow
           title="客户名称"
           required
           value={values.company}
           onChange={company => change({ company })}
         />
-        <ClickItem title="客户等级" value={level?.label} onClick={chooseLevel} />
-        <ClickItem title="客户状态" value={values.state} onClick={chooseState} />
-        <ClickItem
+        <SelectRow title="客户等级" value={level?.label} onClick={chooseLevel} />
+        <SelectRow title="客户状态" value={values.state} onClick={chooseState} />
+        <SelectRow
           title="国家/地区"
           value={values.country}
           onClick={async () =>
             change({ country: (await CountryRegionHandler.showCountryRegionPicker()) ?? values.country })
           }
         />
-        <ClickItem
+        <SelectRow
           title="省市区"
           value={area?.name}
           onClick={async () => change({ area: (await AreasHandler.showAreasPicker(area)) ?? area })}
         />
-        <ClickItem
+        <SelectRow
           title="所属行业（多选）"
           value={ticked.map(({ name }) => name).join('，')}
           onClick={async () =>
@@ -138,11 +138,11 @@ export const SampleFieldsPage: Page = () => {
         />
 
         <AnchorTitle title="联系人信息" onAdd={() => change({ ways: withContactWay(values.ways) })} />
-        <FromDynamicContactInput value={values.ways} onChange={ways => change({ ways })} />
+        <ContactWaysInput value={values.ways} onChange={ways => change({ ways })} />
         <div className="h-10" />
-        <FromDynamicPhoneInput value={values.phones} onChange={phones => change({ phones })} />
+        <PhoneNumbersInput value={values.phones} onChange={phones => change({ phones })} />
         <div className="h-10" />
-        <FromDynamicIndustryInput value={values.industries} onChange={industries => change({ industries })} />
+        <IndustriesInput value={values.industries} onChange={industries => change({ industries })} />
 
         <AnchorTitle title="其他" />
         <div className="flex items-center gap-10 bg-card p-15">
@@ -153,9 +153,9 @@ export const SampleFieldsPage: Page = () => {
           ))}
           <CallButton phones={['13800138000', '051267891234'].map(phoneOf)} />
         </div>
-        <ClickItem title="评论" value="查看评论" onClick={() => push(CommentsPage, {})} />
+        <SelectRow title="评论" value="查看评论" onClick={() => push(CommentsPage, {})} />
       </div>
-      <ConfirmWidget onClick={() => toast(uploads.problem ?? contactProblem(values.ways) ?? '可以提交')} />
+      <SubmitBar onClick={() => toast(uploads.problem ?? contactProblem(values.ways) ?? '可以提交')} />
     </Screen>
   );
 };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { Page } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
-import { FormTextField } from '#/ui/form/FormTextField';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
-import { RowTextItem } from '#/ui/form/RowTextItem';
+import { LongTextRow } from '#/ui/form/LongTextRow';
+import { ReadOnlyRow } from '#/ui/form/ReadOnlyRow';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { ScanIcon } from '#/ui/icons';
 import { pickDate, pickText } from '#/ui/overlays';
 import { decimal } from '#/ui/typing';
@@ -26,7 +26,7 @@ export const SampleFormPage: Page = () => {
   return (
     <Screen title="新增出库单">
       <div className="flex-1 overflow-y-auto pt-10 pb-20">
-        <ClickItem
+        <SelectRow
           title="出库类型"
           required
           value={values.kind}
@@ -35,7 +35,7 @@ export const SampleFormPage: Page = () => {
             if (position !== undefined) change({ kind: KINDS[position] });
           }}
         />
-        <ClickItem
+        <SelectRow
           title="出库日期"
           required
           value={values.date}
@@ -45,28 +45,28 @@ export const SampleFormPage: Page = () => {
           }
           onClear={() => change({ date: '' })}
         />
-        <ClickItem
+        <SelectRow
           title="存放位置"
           value="A区-03-12"
           icon={<ScanIcon className="size-18" />}
           onIconClick={sampleWork}
           onClick={sampleWork}
         />
-        <ClickItem
+        <SelectRow
           title="关联联系人"
           value="王小明，李建国，陈志强，赵玉兰，周文静，吴海燕，郑国栋，孙丽华，马晓东，朱建平，胡雪梅，林志远，何春花，高大伟，罗秀英，梁永强，宋佳慧"
           onClick={sampleWork}
           onAdd={sampleWork}
         />
-        <ClickItem title="来源单据" value="SCGD-20260501-0007" />
-        <ClickItem title="仓库" lines={1} value="原材料仓" onClick={sampleWork} />
-        <FormTextFromFieldOne
+        <SelectRow title="来源单据" value="SCGD-20260501-0007" />
+        <SelectRow title="仓库" lines={1} value="原材料仓" onClick={sampleWork} />
+        <ShortTextRow
           title="出库单号"
           required
           value={values.number}
           onChange={number => change({ number })}
         />
-        <FormTextFromFieldOne
+        <ShortTextRow
           title="出库数量"
           value={values.quantity}
           keyboard="decimal"
@@ -74,18 +74,18 @@ export const SampleFormPage: Page = () => {
           suffix="（千克）"
           onChange={quantity => change({ quantity })}
         />
-        <FormTextFromFieldOne title="批次号" disabled value="B-2026-04" onChange={() => {}} />
-        <FormTextField
+        <ShortTextRow title="批次号" disabled value="B-2026-04" onChange={() => {}} />
+        <LongTextRow
           title="备注"
           lines={3}
           limit={20}
           value={values.note}
           onChange={note => change({ note })}
         />
-        <FormTextField title="地址" value={values.address} onChange={address => change({ address })} />
-        <RowTextItem title="期限类型" value="固定期限" />
+        <LongTextRow title="地址" value={values.address} onChange={address => change({ address })} />
+        <ReadOnlyRow title="期限类型" value="固定期限" />
       </div>
-      <ConfirmWidget onClick={sampleWork} />
+      <SubmitBar onClick={sampleWork} />
     </Screen>
   );
 };

@@ -3,12 +3,12 @@ import { toast } from '#/core/notices';
 import type { Page } from '#/stack';
 import { Card, Line, Screen } from '#/ui/basics';
 import { Chips } from '#/ui/Chips';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { DetailRow } from '#/ui/DetailRow';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
-import { RowTextItem } from '#/ui/form/RowTextItem';
+import { ReadOnlyRow } from '#/ui/form/ReadOnlyRow';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { SubmitBar } from '#/ui/form/SubmitBar';
+import { MenuRow } from '#/ui/MenuRow';
 import { askText, chooseAction, confirm, pickText } from '#/ui/overlays';
 import { Pill } from '#/ui/Pill';
 import { Switch } from '#/ui/Switch';
@@ -58,26 +58,26 @@ export const SampleLongTextsPage: Page = () => {
           </DetailRow>
           <Chips options={[{ label: NO_BLANKS, value: 1 }]} chosen={[]} onChange={() => {}} />
         </Card>
-        <ClickItem title={TITLE} required lines={1} value="原材料仓" onClick={sampleWork} />
-        <ClickItem
+        <SelectRow title={TITLE} required lines={1} value="原材料仓" onClick={sampleWork} />
+        <SelectRow
           title={TITLE}
           value={NO_BLANKS}
           onClick={sampleWork}
           onAdd={sampleWork}
           onClear={() => {}}
         />
-        <RowTextItem title={TITLE} value={NO_BLANKS} />
-        <CustomCellRow title={TITLE} onClick={sampleWork}>
+        <ReadOnlyRow title={TITLE} value={NO_BLANKS} />
+        <MenuRow title={TITLE} onClick={sampleWork}>
           {NO_BLANKS}
-        </CustomCellRow>
-        <CustomCellRow title={TITLE}>
+        </MenuRow>
+        <MenuRow title={TITLE}>
           <Switch label={TITLE} isOn={isOn} onChange={setIsOn} />
-        </CustomCellRow>
+        </MenuRow>
         {Object.entries(overlays).map(([title, open]) => (
-          <CustomCellRow key={title} title={title} onClick={open} />
+          <MenuRow key={title} title={title} onClick={open} />
         ))}
       </div>
-      <ConfirmWidget onClick={sampleWork} />
+      <SubmitBar onClick={sampleWork} />
     </Screen>
   );
 };

@@ -3,7 +3,7 @@ import { notice, toast } from '#/core/notices';
 import { FilterDrawer } from '#/kit/list/FilterDrawer';
 import { type Page, showOverlay } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 import {
   chooseAction,
   confirm,
@@ -60,15 +60,15 @@ export const SampleOverlaysPage: Page = () => {
       <div ref={bar} />
       <div className="flex-1 overflow-y-auto py-10">
         {Object.entries(samples).map(([title, open]) => (
-          <CustomCellRow key={title} title={title} onClick={async () => tell(await open())} />
+          <MenuRow key={title} title={title} onClick={async () => tell(await open())} />
         ))}
-        <CustomCellRow
+        <MenuRow
           title="图片"
           onClick={() => previewPictures([1, 2, 3, 4].map(samplePicture).concat('/broken'), 1)}
         />
-        <CustomCellRow title="一张图片" onClick={() => previewPictures([samplePicture(3)])} />
-        <CustomCellRow title="成功" onClick={() => notice.success('提交成功')} />
-        <CustomCellRow title="失败" onClick={() => notice.error('库存不足')} />
+        <MenuRow title="一张图片" onClick={() => previewPictures([samplePicture(3)])} />
+        <MenuRow title="成功" onClick={() => notice.success('提交成功')} />
+        <MenuRow title="失败" onClick={() => notice.error('库存不足')} />
       </div>
     </Screen>
   );

@@ -1,13 +1,13 @@
 import { type Page, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { sampleWork } from './samples';
 
 const rows = (count: number) =>
   Array.from({ length: count }, (_, index) => (
-    <ClickItem key={index} title={`字段${index + 1}`} value="" onClick={sampleWork} />
+    <SelectRow key={index} title={`字段${index + 1}`} value="" onClick={sampleWork} />
   ));
 
 export const SampleSectionsPage: Page = () => {
@@ -23,7 +23,7 @@ export const SampleSectionsPage: Page = () => {
           { title: '附件', content: rows(1) },
         ]}
       />
-      <ConfirmTwoWidget left="上一步" onLeft={back} right="保存" onRight={sampleWork} />
+      <TwoButtonBar left="上一步" onLeft={back} right="保存" onRight={sampleWork} />
     </Screen>
   );
 };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AccountManager } from '#/core/AccountManager';
-import { AppStatus } from '#/core/AppStatus';
+import { homeTab } from '#/core/homeTab';
 import { SPUtils } from '#/core/SPUtils';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
@@ -21,7 +21,7 @@ import { useOrganizationLoss } from './useOrganizationLoss';
 export default function MainHomePage() {
   // The tabs are fixed. Changing the organisation opens a new home page.
   const [tabs] = useState(() => homeTabs(isInOrganization()));
-  const { tabIndex } = useStore(AppStatus);
+  const { tabIndex } = useStore(homeTab);
   const selected = Math.min(tabIndex, tabs.length - 1);
   // A tab loads when it is first shown, and then stays. The message tab always loads, because it receives notifications.
   const [opened, setOpened] = useState([0, selected]);
@@ -33,7 +33,7 @@ export default function MainHomePage() {
 
   function select(index: number) {
     if (tabs[index]?.label === '工作台') XEvent.post('refreshTaskCenterCount');
-    AppStatus.set({ tabIndex: index });
+    homeTab.set({ tabIndex: index });
   }
 
   return (

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { MoreIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { type Action, chooseOne, offered } from './Action';
@@ -18,7 +18,7 @@ export function ActionBar({ actions, act }: ActionBarProps) {
   const [first] = all;
   if (!first) return null;
   if (first.isMain && all.length === 1)
-    return <ConfirmWidget onClick={() => act(first)}>{first.label}</ConfirmWidget>;
+    return <SubmitBar onClick={() => act(first)}>{first.label}</SubmitBar>;
   const shown = all.length > MAX_BUTTONS ? all.slice(0, MAX_BUTTONS - 1) : all;
   const others = all.slice(shown.length);
   return (

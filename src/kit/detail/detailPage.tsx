@@ -7,7 +7,7 @@ import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import type { Field } from './Field';
 import { Fields } from './Fields';
 import { useActions } from './useActions';
@@ -105,7 +105,7 @@ function Tabs<Subject, Args extends object>({ definition, args, record, act }: T
           <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
         </div>
       )}
-      <VipTabBarView
+      <TabPages
         start={selected}
         onChange={setSelected}
         tabs={shownTabs.map(tab =>

@@ -12,9 +12,9 @@ import { Screen } from '#/ui/basics';
 import type { Option } from '#/ui/Chips';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import {
   emptyFilter,
   type FilterDefinition,
@@ -73,7 +73,7 @@ export function filterPage(definition: FilterDefinition): Page<{ scope?: TokenSc
             </section>
           ))}
         </div>
-        <ConfirmTwoWidget left="重置" onLeft={reset} right="查询" onRight={apply} />
+        <TwoButtonBar left="重置" onLeft={reset} right="查询" onRight={apply} />
       </Screen>
     );
   };
@@ -91,7 +91,7 @@ function Control({ field, scope, texts, onChange }: ControlProps) {
   const [first = '', second = ''] = texts;
   switch (field.kind) {
     case 'text':
-      return <FormTextFromFieldOne hint={field.hint} value={first} onChange={onChange} />;
+      return <ShortTextRow hint={field.hint} value={first} onChange={onChange} />;
     case 'period':
       return (
         <div className="px-15 pb-12">
@@ -137,5 +137,5 @@ function ChoiceRow({ field, scope, texts, onChange }: ControlProps<Extract<PageF
     if (option) onChange(String(option.value), option.label);
   }
 
-  return <ClickItem value={name} onClick={choose} />;
+  return <SelectRow value={name} onClick={choose} />;
 }

@@ -3,11 +3,11 @@ import { showDate, showDateTime } from '#/core/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';
-import { ClickItem } from '#/ui/form/ClickItem';
 import { FormRow } from '#/ui/form/FormRow';
-import { FormTextField } from '#/ui/form/FormTextField';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { LongTextRow } from '#/ui/form/LongTextRow';
 import { QuantityRow } from '#/ui/form/QuantityRow';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { ScanIcon } from '#/ui/icons';
 import { pickDate, pickDateTime } from '#/ui/overlays';
 import { Switch } from '#/ui/Switch';
@@ -75,16 +75,16 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
 
   switch (field.kind) {
     case 'shown':
-      return <ClickItem {...row} value={text} />;
+      return <SelectRow {...row} value={text} />;
 
     case 'text': {
       const { limit, lines = 5, keyboard, clean, follow } = field;
       const typed = { ...row, keyboard, clean, value: text };
       const onChange = (now: string) => put(now, follow?.(values, now));
       return limit ? (
-        <FormTextField {...typed} onChange={onChange} lines={lines} limit={limit} />
+        <LongTextRow {...typed} onChange={onChange} lines={lines} limit={limit} />
       ) : (
-        <FormTextFromFieldOne {...typed} onChange={onChange} />
+        <ShortTextRow {...typed} onChange={onChange} />
       );
     }
 
@@ -110,7 +110,7 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
         if (now) put(now, follow?.(values, now));
       }
       return (
-        <ClickItem
+        <SelectRow
           {...row}
           value={withTime ? showDateTime(text) : showDate(text)}
           onClick={isFor ? choose : undefined}
@@ -131,7 +131,7 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
         put(chosen.value, more as Partial<Values>);
       }
       const shown = typeof options === 'function' ? values[textKey!] : options.find(isCurrent)?.label;
-      return <ClickItem {...row} value={shown as string | null} onClick={isFor ? choose : undefined} />;
+      return <SelectRow {...row} value={shown as string | null} onClick={isFor ? choose : undefined} />;
     }
 
     case 'switch': {
@@ -145,7 +145,7 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
     case 'picked': {
       const { pick, scan, add, cleared } = field;
       return (
-        <ClickItem
+        <SelectRow
           {...row}
           value={text}
           onClick={isFor ? () => take(pick(values)) : undefined}

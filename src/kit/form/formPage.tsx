@@ -12,8 +12,8 @@ import { useLoad } from '#/kit/load/useLoad';
 import { type Page, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { confirm } from '#/ui/overlays';
 import type { FormContentDefinition, FormDefinition } from './definition';
 import { drawnSection } from './drawnSection';
@@ -192,14 +192,14 @@ function OpenForm<Values extends object, Args extends object, Result>({
         </div>
       )}
       {definition.cancelLabel ? (
-        <ConfirmTwoWidget
+        <TwoButtonBar
           left={definition.cancelLabel}
           onLeft={back}
           right={submitLabel ?? '提交'}
           onRight={submit}
         />
       ) : (
-        <ConfirmWidget onClick={submit}>{submitLabel}</ConfirmWidget>
+        <SubmitBar onClick={submit}>{submitLabel}</SubmitBar>
       )}
     </>
   );

@@ -4,8 +4,8 @@ import { useLoad } from '#/kit/load/useLoad';
 import { type Page, usePage } from '#/stack';
 import { Button, Spinner, TextButton } from '#/ui/basics';
 import { Chips, type ChipsProps, type Option } from '#/ui/Chips';
-import { FilterNumberColumnSelector, type NumberRange } from '#/ui/FilterNumberColumnSelector';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
+import { type NumberRange, NumberRangeInput } from '#/ui/NumberRangeInput';
 import { Panel } from '#/ui/overlays';
 import type { Period } from '#/ui/period';
 import {
@@ -105,7 +105,7 @@ function Control({ field, args, value, onChange }: ControlProps): ReactNode {
       );
     case 'range':
       return (
-        <FilterNumberColumnSelector
+        <NumberRangeInput
           unit={field.unit}
           value={(value as NumberRange) ?? { min: 0, max: 0 }}
           onChange={range => onChange(range.min || range.max ? range : undefined)}

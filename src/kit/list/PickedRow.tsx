@@ -1,4 +1,4 @@
-import { ClickItem } from '#/ui/form/ClickItem';
+import { SelectRow } from '#/ui/form/SelectRow';
 import type { PickedFilter } from './filters';
 
 interface PickedRowProps {
@@ -14,7 +14,7 @@ export function PickedRow({ field: { label, pick, nameOf }, value = [], onChange
     if (things) onChange(things);
   }
   return (
-    <ClickItem
+    <SelectRow
       hint={`请选择${label}`}
       value={value.map(nameOf).join('，')}
       onClick={choose}

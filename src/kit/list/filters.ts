@@ -1,6 +1,6 @@
 import { localIso, parseDate } from '#/core/dates';
 import type { Option } from '#/ui/Chips';
-import type { NumberRange } from '#/ui/FilterNumberColumnSelector';
+import type { NumberRange } from '#/ui/NumberRangeInput';
 import type { Period } from '#/ui/period';
 
 /** One condition in a filter drawer or page. It is sent under its own name; a period or range under its two `ends`. */

@@ -6,7 +6,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
 import { CountBadge } from '#/ui/CountBadge';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { IconButton } from '#/ui/IconButton';
 import { ScanIcon } from '#/ui/icons';
 import { CreateButton } from './CreateButton';
@@ -114,7 +114,7 @@ function StateTabs<Row, Args extends HomeArgs>({ definition, args, members }: St
   const [totals, setTotals] = useState<Record<number, number>>({});
   if (!members.length) return <Empty />;
   return (
-    <VipTabBarView
+    <TabPages
       even={members.length < 5}
       tabs={members.map(({ value, label }) => ({
         title: (

@@ -7,7 +7,7 @@ import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { AttendanceTripLisItem } from './records/AttendanceTripListNoauthResponseModel';
 import { GooutListItem } from './records/GooutListNoauthResponseModel';
 
@@ -87,7 +87,7 @@ const SelectApprovalPage: Page<{ correlationType?: number }, ApprovalLink> = ({ 
 
   return (
     <Screen title={only?.title ?? '选择出差/外出记录'}>
-      {only?.content ?? <VipTabBarView tabs={[tripTab, outingTab]} />}
+      {only?.content ?? <TabPages tabs={[tripTab, outingTab]} />}
       <BottomBar>
         <span className="self-center whitespace-nowrap text-soft">已选 ({link === noLink ? 0 : 1})</span>
         <Button onClick={() => close(link)}>确定</Button>

@@ -7,7 +7,7 @@ import { LoginPage } from './pages';
 const GuidePage: Page = () => {
   const { replace } = usePage();
   function begin() {
-    SPUtils.setIsGuide();
+    SPUtils.markGuideSeen();
     replace(LoginPage, {});
   }
   return (

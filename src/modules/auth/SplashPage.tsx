@@ -41,7 +41,7 @@ export const SplashPage: Page = () => {
     if (!(await hasConsent())) return leaveApp();
     void registerPush();
     clearBadge();
-    if (SPUtils.getIsGuide()) page.replace(GuidePage, {});
+    if (SPUtils.needsGuide()) page.replace(GuidePage, {});
     else await openFirstPage();
   });
   useEffect(() => void start(), []);
@@ -72,7 +72,7 @@ export const SplashPage: Page = () => {
 
 /** `index.html` shows the picture before this code runs. The next page is fetched while it stays. */
 async function showLaunchPicture() {
-  void (SPUtils.getIsGuide() ? GuidePage : LoginPage).load?.().catch(() => {});
+  void (SPUtils.needsGuide() ? GuidePage : LoginPage).load?.().catch(() => {});
   const [firstPaint] = performance.getEntriesByType('paint');
   const shownMs = firstPaint ? performance.now() - firstPaint.startTime : 0;
   if (shownMs < LAUNCH_PICTURE_MS)

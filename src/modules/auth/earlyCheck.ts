@@ -3,7 +3,7 @@ import { SPUtils } from '#/core/SPUtils';
 import { type Landing, resume } from './session';
 
 export const isReturningUser = () =>
-  SPUtils.getIsAgreePrivacy() === '1' && !SPUtils.getIsGuide() && AccountManager.state.isLogin;
+  SPUtils.getIsAgreePrivacy() === '1' && !SPUtils.needsGuide() && AccountManager.state.isLogin;
 
 let earlyLanding: Promise<Landing> | undefined;
 

@@ -1,5 +1,5 @@
 import { Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { FundsTab } from './funds/FundsTab';
 import { ProductionTab } from './production/ProductionTab';
 import { StockTab } from './stock/StockTab';
@@ -15,7 +15,7 @@ const tabs = [
 export default function McsPage() {
   return (
     <Screen title="经营看板">
-      <VipTabBarView tabs={tabs} even />
+      <TabPages tabs={tabs} even />
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import type { Page } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { NameBadge } from '#/ui/NameBadge';
 import { Pill } from '#/ui/Pill';
 import type { Interviewer } from './records/InterviewListResponseModel';
@@ -47,7 +47,7 @@ export const InterviewResultPage: Page<InterviewResultArgs> = ({ interviewers = 
   const decided = (result: boolean) => interviewers.filter(interviewer => interviewer.result === result);
   return (
     <Screen title="面试结果">
-      <VipTabBarView
+      <TabPages
         even
         tabs={[list('全部', interviewers), list('通过', decided(true)), list('不通过', decided(false))]}
       />

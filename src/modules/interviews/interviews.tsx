@@ -7,7 +7,7 @@ import { ListTab, listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { InterviewCard } from './InterviewCard';
 import type { InterviewUser } from './InterviewUser';
 import { interviewFilter, interviewQuery } from './interviewFilter';
@@ -51,7 +51,7 @@ export const InterviewPage: Page<InterviewUser> = user => {
         <FilterButton isOn={isOn} onClick={() => void push(InterviewFilterPage, { scope: user.scope })} />
       }
     >
-      <VipTabBarView even tabs={roles.map(type => listTab(interviews, { ...user, type, filter }))} />
+      <TabPages even tabs={roles.map(type => listTab(interviews, { ...user, type, filter }))} />
     </Screen>
   );
 };

@@ -5,8 +5,8 @@ import { useLoad } from '#/kit/load/useLoad';
 import { ScanCodePage } from '#/modules/scan';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { PlusIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { chooseAction } from '#/ui/overlays';
 import { AttendanceMachineIcon } from './icons';
 import {
@@ -53,20 +53,20 @@ export default function MachineManagePage({ tenantId }: OfTenant) {
   return (
     <Screen title="考勤机管理">
       <div className="mx-12 my-10 shrink-0 overflow-hidden rounded-8 text-brand shadow-card">
-        <CustomCellRow icon={<PlusIcon className="size-22" />} title="新增考勤机" onClick={add} />
+        <MenuRow icon={<PlusIcon className="size-22" />} title="新增考勤机" onClick={add} />
       </div>
       <LoadedScroll of={machines}>
         {all => (
           <div className="mx-12 mb-20 overflow-hidden rounded-8 shadow-card">
             {all.map(machine => (
-              <CustomCellRow
+              <MenuRow
                 key={machine.id}
                 icon={<AttendanceMachineIcon className="size-22 shrink-0 text-brand" />}
                 title={machine.machineName}
                 onClick={() => openMenu(machine)}
               >
                 {machine.userCount}人
-              </CustomCellRow>
+              </MenuRow>
             ))}
           </div>
         )}

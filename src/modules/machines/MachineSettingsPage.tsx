@@ -4,9 +4,9 @@ import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { IconButton } from '#/ui/IconButton';
 import { MoreIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { chooseAction } from '#/ui/overlays';
 import { MachineForm } from './MachineForm';
 import { CmdManagePage, MembersManagePage, type OfTenant } from './pages';
@@ -40,13 +40,13 @@ function Settings({ id, tenantId }: OfTenant & { id: string }) {
               save={name => renameMachine(id, name)}
             >
               <div>
-                <CustomCellRow title="考勤机成员" onClick={() => push(MembersManagePage, members)}>
+                <MenuRow title="考勤机成员" onClick={() => push(MembersManagePage, members)}>
                   {machine.attendanceMachineEmployeeCount}
-                </CustomCellRow>
+                </MenuRow>
                 {!isTerminal && (
-                  <CustomCellRow title="历史指令" onClick={() => push(CmdManagePage, { machineId: id })}>
+                  <MenuRow title="历史指令" onClick={() => push(CmdManagePage, { machineId: id })}>
                     {machine.attendanceMachineInstructionCount}
-                  </CustomCellRow>
+                  </MenuRow>
                 )}
                 <ValueRows
                   rows={[

@@ -5,7 +5,7 @@ import { listPage, listTab } from '#/kit/list/ListPage';
 import { required } from '#/records/codec';
 import { type Page, push } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { NameBadge } from '#/ui/NameBadge';
 import type { InstructionListArgs } from './pages';
 import {
@@ -46,7 +46,7 @@ export const CmdManageListPage = listPage(instructions);
 
 export const CmdManagePage: Page<{ machineId: string }> = ({ machineId }) => (
   <Screen title="指令管理">
-    <VipTabBarView
+    <TabPages
       even
       tabs={([1, 2] as const).map(executeProgress => listTab(instructions, { machineId, executeProgress }))}
     />

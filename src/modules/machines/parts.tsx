@@ -4,16 +4,16 @@ import { fileInPath } from '#/core/path';
 import { RequestConfig } from '#/core/RequestConfig';
 import { tenantId as ownTenantId } from '#/kit/files/pictureStores';
 import { usePage } from '#/stack';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { BrokenPictureIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { NameBadge } from '#/ui/NameBadge';
 
 /** Rows that are only read: a label and its value. */
 export const ValueRows = ({ rows }: { rows: readonly (readonly [label: string, value: unknown])[] }) =>
   rows.map(([label, value]) => (
-    <CustomCellRow key={label} title={<Starred label={label} />}>
+    <MenuRow key={label} title={<Starred label={label} />}>
       {String(value ?? '')}
-    </CustomCellRow>
+    </MenuRow>
   ));
 
 /** A label whose leading "*" is red and stands in the margin. */

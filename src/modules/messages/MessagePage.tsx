@@ -2,8 +2,8 @@ import { useSyncExternalStore } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { ListTab } from '#/kit/list/ListPage';
 import { useTap } from '#/ui/useTap';
+import { MessageShortcuts } from './MessageShortcuts';
 import { messageModules } from './messageModules';
-import { THMessageTopQuick } from './THMessageTopQuick';
 import { useNews } from './useNews';
 
 const isInOrganization = () => AccountManager.state.userInfo?.isInOrganizationUnit === true;
@@ -25,7 +25,7 @@ export default function MessagePage() {
           连接失败，请点击重试
         </button>
       )}
-      {isMember && <THMessageTopQuick />}
+      {isMember && <MessageShortcuts />}
       <ListTab definition={messageModules} args={{}} />
     </>
   );

@@ -1,4 +1,4 @@
-import { replaceStr } from '#/core/validation';
+import { withVerticalParentheses } from '#/core/validation';
 import { switchOrganization } from '#/modules/auth';
 import { push } from '#/stack';
 import { CompanyIcon, ForwardIcon, SwitchIcon } from '#/ui/icons';
@@ -47,7 +47,7 @@ function Company({ name }: { name: string }) {
         <CompanyIcon className="size-26" />
       </span>
       <span className="text-15 tracking-[2px]">
-        <VerticalText text={replaceStr(name)} height={380} />
+        <VerticalText text={withVerticalParentheses(name)} height={380} />
       </span>
       <button className="pressable flex flex-col items-center gap-4 p-8 text-13 text-brand" onClick={tap}>
         <SwitchIcon className="size-22" />

@@ -1,7 +1,7 @@
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
 import { push } from '#/stack';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { ForwardIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { OwnBadge, useOwnMenu } from './ownMenu';
 import { MinePage } from './pages';
 
@@ -28,12 +28,7 @@ export default function MyPage() {
       </div>
       <div className="mx-12 overflow-hidden rounded-8 bg-white shadow-card">
         {entries.map(({ title, Icon, open }) => (
-          <CustomCellRow
-            key={title}
-            icon={<Icon className="size-20 text-brand" />}
-            title={title}
-            onClick={open}
-          />
+          <MenuRow key={title} icon={<Icon className="size-20 text-brand" />} title={title} onClick={open} />
         ))}
       </div>
     </div>

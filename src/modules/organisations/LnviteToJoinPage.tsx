@@ -3,7 +3,7 @@ import { busy, notice } from '#/core/notices';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
 import { Screen, Spinner, TextButton } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { OrganisationLogo } from './OrganisationLogo';
 import { applyToJoin, loadTenant } from './requests';
 
@@ -45,7 +45,7 @@ const LnviteToJoinPage: Page<{ tenantId: string }> = ({ tenantId: scannedId }) =
           <p className="text-16 text-brand">欢迎您的加入</p>
         </div>
       </main>
-      <ConfirmWidget onClick={apply}>提交申请</ConfirmWidget>
+      <SubmitBar onClick={apply}>提交申请</SubmitBar>
     </Screen>
   );
 };

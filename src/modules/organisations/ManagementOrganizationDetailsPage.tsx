@@ -10,7 +10,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
 import { type Page, push, resetTo, usePage } from '#/stack';
 import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { confirm } from '#/ui/overlays';
 import { OrganisationLogo } from './OrganisationLogo';
 import { ManagementCreateOrganizationPage } from './pages';
@@ -82,9 +82,7 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
           </Button>
         </BottomBar>
       )}
-      {detail && record.error !== undefined && (
-        <ConfirmWidget onClick={record.reload}>重新加载</ConfirmWidget>
-      )}
+      {detail && record.error !== undefined && <SubmitBar onClick={record.reload}>重新加载</SubmitBar>}
     </Screen>
   );
 };

@@ -10,8 +10,8 @@ import { ScanCodePage } from '#/modules/scan';
 import { allow } from '#/phone/permissions';
 import { type Page, push } from '#/stack';
 import { Button, Card, Empty, Screen } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { SubmitBar } from '#/ui/form/SubmitBar';
+import { TabPages } from '#/ui/form/TabPages';
 import { OrganisationLogo } from './OrganisationLogo';
 import { ManagementCreateOrganizationPage, ManagementOrganizationDetailsPage } from './pages';
 import type { MyOrganizationResponseModel } from './records/MyOrganizationResponseModel';
@@ -39,7 +39,7 @@ const ManagementOrganizationPage: Page = () => {
   );
   return (
     <Screen title="组织信息">
-      <VipTabBarView
+      <TabPages
         even
         tabs={[
           { title: '我加入的', content: joinedTab },
@@ -65,7 +65,7 @@ function found() {
 const ListWithButton = (props: { label: string; onClick(): unknown; children: ReactNode }) => (
   <>
     <div className="flex min-h-0 flex-1 flex-col">{props.children}</div>
-    <ConfirmWidget onClick={props.onClick}>{props.label}</ConfirmWidget>
+    <SubmitBar onClick={props.onClick}>{props.label}</SubmitBar>
   </>
 );
 

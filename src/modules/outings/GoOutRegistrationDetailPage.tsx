@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { showDate, showDateTime } from '#/core/dates';
 import { type Field, Fields } from '#/kit/detail/Fields';
-import { NinePicture } from '#/kit/files/NinePicture';
+import { PictureGrid } from '#/kit/files/PictureGrid';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { coordinates } from '#/phone/points';
 import type { Page } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { line } from '#/ui/icons';
 import { MapView } from '#/ui/MapView';
 import { outingPhotos } from './outingPhotos';
@@ -57,7 +57,7 @@ const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {
   ];
   return (
     <Screen title="外出登记详情">
-      <VipTabBarView even tabs={tabs} />
+      <TabPages even tabs={tabs} />
     </Screen>
   );
 };
@@ -65,7 +65,7 @@ const GoOutRegistrationDetailPage: Page<{ item: GoOutItem }> = ({ item }) => {
 const Pictures = ({ urls }: { urls: readonly string[] }) => (
   <div className="mt-10">
     <Card>
-      <NinePicture urls={urls} />
+      <PictureGrid urls={urls} />
     </Card>
   </div>
 );

@@ -1,7 +1,7 @@
 import { usePosition } from '#/kit/load/usePosition';
 import type { Fix } from '#/phone/location';
 import { coordinates } from '#/phone/points';
-import { ClickItem } from '#/ui/form/ClickItem';
+import { SelectRow } from '#/ui/form/SelectRow';
 import { MapIcon } from '#/ui/icons';
 import { coordinateText, type OutingValues } from './rules/registration';
 
@@ -14,7 +14,7 @@ interface PlaceItemProps {
 export function PlaceItem({ address, onFound }: PlaceItemProps) {
   const { hint, retry } = usePosition(fix => onFound(placeAt(fix)));
   return (
-    <ClickItem
+    <SelectRow
       title="外出地点"
       required
       value={address}

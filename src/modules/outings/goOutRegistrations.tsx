@@ -9,7 +9,7 @@ import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, push } from '#/stack';
 import { Line, Screen, Spinner, TextButton } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { NameBadge } from '#/ui/NameBadge';
 import { GoOutRegistrationAddPage, GoOutRegistrationDetailPage } from './pages';
 import { GoOutItem } from './records/GoOutRegistrationResponseModel';
@@ -60,7 +60,7 @@ export const GoOutRegistrationHomePage: Page = () => {
       {isWaiting ? (
         <Spinner />
       ) : units.value?.length ? (
-        <VipTabBarView even tabs={[mine, managed]} />
+        <TabPages even tabs={[mine, managed]} />
       ) : (
         mine.content
       )}

@@ -1,7 +1,7 @@
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { GlobeIcon, PaletteIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { useI18n } from './I18n';
 import { LanguagePage, ThemeColorPage } from './pages';
 
@@ -10,8 +10,8 @@ export default function SettingsPage() {
   return (
     <Screen title={i18n.settings}>
       <div className="pt-10">
-        <CustomCellRow icon={<PaletteIcon />} title={i18n.theme} onClick={() => push(ThemeColorPage, {})} />
-        <CustomCellRow icon={<GlobeIcon />} title={i18n.language} onClick={() => push(LanguagePage, {})} />
+        <MenuRow icon={<PaletteIcon />} title={i18n.theme} onClick={() => push(ThemeColorPage, {})} />
+        <MenuRow icon={<GlobeIcon />} title={i18n.language} onClick={() => push(LanguagePage, {})} />
       </div>
     </Screen>
   );

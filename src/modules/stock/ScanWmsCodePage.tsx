@@ -4,7 +4,7 @@ import { useClosing } from '#/kit/load/useClosing';
 import { play } from '#/phone/sound';
 import { type Page, usePage } from '#/stack';
 import { CodeScanner } from '#/ui/CodeScanner';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { confirm } from '#/ui/overlays';
 import type { EnteredSerial, SerialEntry } from './enterSerials';
 import { numbersOf, SerialChips, useSerialsGuard, withSerials } from './serialEntry';
@@ -36,7 +36,7 @@ export const ScanWmsCodePage: Page<SerialEntry, readonly EnteredSerial[]> = entr
             empty={<p className="pt-20 text-center text-faint">暂无数据</p>}
           />
         </div>
-        <ConfirmTwoWidget left="取消" onLeft={() => close()} right="确定" onRight={() => close(entries)} />
+        <TwoButtonBar left="取消" onLeft={() => close()} right="确定" onRight={() => close(entries)} />
       </div>
     </CodeScanner>
   );

@@ -3,7 +3,7 @@ import { notice } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
 import { type Page, push, usePage } from '#/stack';
 import { Button, Empty, Screen } from '#/ui/basics';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { ScanIcon } from '#/ui/icons';
 import { typing } from '#/ui/typing';
 import { useTap } from '#/ui/useTap';
@@ -88,7 +88,7 @@ export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ent
           添加
         </button>
       </div>
-      <ConfirmTwoWidget left="取消" onLeft={() => close()} right="保存" onRight={save} />
+      <TwoButtonBar left="取消" onLeft={() => close()} right="保存" onRight={save} />
     </Screen>
   );
 };

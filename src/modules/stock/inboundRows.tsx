@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { showDate } from '#/core/dates';
 import type { FormField, OwnRow } from '#/kit/form/fields';
 import { push } from '#/stack';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { pickDate } from '#/ui/overlays';
 import { type BatchNumbered, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
 import { type EnteredSerial, enterSerials } from './enterSerials';
@@ -118,7 +118,7 @@ const commonRows = (expiry: typeof expiryDate, isEdit = false): readonly FormFie
     label: '到期日',
     key: 'expirationDate',
     draw: ({ title, value, values }) => (
-      <ClickItem title={title} required={hasShelfLife(values)} hint="--" value={showDate(value)} />
+      <SelectRow title={title} required={hasShelfLife(values)} hint="--" value={showDate(value)} />
     ),
   },
 ];
@@ -139,7 +139,7 @@ function BatchNumberRow(row: TextRow & { isEdit: boolean }) {
   useEffect(() => () => reportAtEnd(), []);
   return (
     <div onBlur={report}>
-      <FormTextFromFieldOne
+      <ShortTextRow
         title={title}
         required={required}
         disabled={disabled}
@@ -172,7 +172,7 @@ function ProduceDateRow({
   }
 
   return (
-    <ClickItem
+    <SelectRow
       title={title}
       required={hasShelfLife(line)}
       hint="点击选择"

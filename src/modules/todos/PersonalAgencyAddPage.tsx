@@ -2,7 +2,7 @@ import { XEvent } from '#/core/XEvent';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
-import { FormTextField } from '#/ui/form/FormTextField';
+import { LongTextRow } from '#/ui/form/LongTextRow';
 import { ToDoExecutorsRow, ToDoFilesRow, ToDoPeriodRow } from './entryRows';
 import type { AgencyFormArgs } from './pages';
 import { saveToDo } from './requests';
@@ -35,7 +35,7 @@ function fields(_: ToDoEntry, args: AgencyFormArgs): FormField<ToDoEntry>[] {
       kind: 'own',
       label: args.isSchedule ? '日程事项' : '待办描述',
       key: 'description',
-      draw: row => <FormTextField {...row} hint={`请输入${kind}描述`} />,
+      draw: row => <LongTextRow {...row} hint={`请输入${kind}描述`} />,
     },
     { kind: 'own', label: '附件', key: 'attachments', draw: row => <ToDoFilesRow {...row} /> },
     {

@@ -11,7 +11,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { openFile } from '#/phone/files';
 import { push, usePage } from '#/stack';
 import { Card, Screen } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { IconButton } from '#/ui/IconButton';
 import { BellIcon, ClockIcon, DownloadIcon, FileIcon, MoreIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays';
@@ -104,7 +104,7 @@ export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user
           </div>
         )}
       </LoadedScroll>
-      {!isSchedule && state?.canComplete && <ConfirmWidget onClick={complete}>标记完成</ConfirmWidget>}
+      {!isSchedule && state?.canComplete && <SubmitBar onClick={complete}>标记完成</SubmitBar>}
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import type { Page } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { ClockIcon, TickIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 import type { AgencyExecutor } from './records/WorkAgencyItem';
@@ -15,7 +15,7 @@ export const ExecuteResultPage: Page<{ executor?: readonly AgencyExecutor[] }> =
   });
   return (
     <Screen title="执行结果">
-      <VipTabBarView
+      <TabPages
         even
         tabs={[
           tab('全部', executor),

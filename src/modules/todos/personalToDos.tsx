@@ -5,7 +5,7 @@ import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { IconButton } from '#/ui/IconButton';
 import { PlusIcon } from '#/ui/icons';
 import {
@@ -52,7 +52,7 @@ export const PersonalAgencyPage: Page<AgencyUser> = user => {
         <FilterButton isOn={isOn} onClick={() => void push(PersonalAgencyFilterPage, toDoFilterArgs())} />
       }
     >
-      <VipTabBarView even tabs={views.map(view => listTab(personalToDos, { ...user, view, filter }))} />
+      <TabPages even tabs={views.map(view => listTab(personalToDos, { ...user, view, filter }))} />
       <IconButton
         label="新增待办"
         className="absolute right-15 bottom-12 size-48 rounded-full bg-brand text-white shadow-button"

@@ -3,7 +3,7 @@ import { fixed } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
 import { notice } from '#/core/notices';
 import { type Clean, decimalsTo } from '#/ui/typing';
-import { FormTextFromFieldOne } from './FormTextFromFieldOne';
+import { ShortTextRow } from './ShortTextRow';
 
 export interface QuantityLimit {
   /** The largest quantity, if there is one. A larger one becomes this. */
@@ -47,7 +47,7 @@ export function QuantityRow(props: QuantityRowProps) {
   // Not every keyboard for numbers has a minus.
   const keyboard = canBeNegative ? 'text' : places === 0 ? 'numeric' : 'decimal';
   return (
-    <FormTextFromFieldOne
+    <ShortTextRow
       {...row}
       keyboard={keyboard}
       clean={canBeNegative ? signed(decimalsTo(places)) : decimalsTo(places)}

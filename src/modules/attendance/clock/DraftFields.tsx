@@ -1,7 +1,7 @@
 import { useStore } from '#/core/Store';
 import { PictureTile, WaitingPicture } from '#/kit/files/PictureTile';
 import { FileThumbnail } from '#/kit/files/Thumbnail';
-import { FormTextField } from '#/ui/form/FormTextField';
+import { LongTextRow } from '#/ui/form/LongTextRow';
 import { useTap } from '#/ui/useTap';
 import type { ClockDraft } from './ClockDraft';
 import { CameraIcon } from './icons';
@@ -45,7 +45,7 @@ export function DraftPhoto({ draft, required }: DraftFieldProps) {
 export function DraftRemark({ draft, required }: DraftFieldProps) {
   const { remark } = useStore(draft);
   return (
-    <FormTextField
+    <LongTextRow
       title={labelOf('备注', required)}
       hint="请填写"
       limit={MAX_REMARK_LENGTH}

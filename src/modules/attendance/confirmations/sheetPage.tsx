@@ -9,7 +9,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import type { ConfirmationArgs } from '#/modules/attendance/pages';
 import { type Page, pauseTaps, usePage } from '#/stack';
 import { Screen, Spinner } from '#/ui/basics';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { confirm } from '#/ui/overlays';
 import {
   AmountsSwitch,
@@ -112,7 +112,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
       <Screen title={title}>
         <SheetReview sheet={sheet}>{rows}</SheetReview>
         {sheet?.isConfirm === OPEN && (
-          <ConfirmTwoWidget
+          <TwoButtonBar
             left="申请复核"
             onLeft={() => answer(false)}
             right="确认无误"

@@ -1,4 +1,4 @@
-import { formatTime3 } from '#/core/dates';
+import { clockTimeOf } from '#/core/dates';
 import { APIS } from '#/core/RequestConfig';
 import { chooseApprovalForm } from '#/modules/approvals';
 import { MoonIcon, WatchIcon, WifiIcon } from '#/modules/attendance/clock/icons';
@@ -90,7 +90,7 @@ function Step({ record, day, applicant }: { record: DayClockRecord; day: string;
       <i className="absolute top-7 left-0 size-9 rounded-full bg-brand" />
       <p className="flex items-center gap-8">
         <b className="shrink-0 text-15 font-medium">
-          {record.isWorker ? '上班' : '下班'} {formatTime3(record.clockTime ?? '')}
+          {record.isWorker ? '上班' : '下班'} {clockTimeOf(record.clockTime ?? '')}
         </b>
         <span
           className={`truncate rounded-4 border border-current/50 px-6 text-12 empty:hidden ${isInOrder ? 'text-brand' : 'text-warning'}`}

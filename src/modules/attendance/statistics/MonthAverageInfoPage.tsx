@@ -11,9 +11,9 @@ import type {
 import { loadMonthAverageInfo } from '#/modules/attendance/requests';
 import { push } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ForwardIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { PeriodStepper } from './periodChoosers';
 
 /** One person's month, kind by kind, with the days behind each total. */
@@ -73,9 +73,9 @@ const KindCard = ({ kind, isExpanded, onToggle, onDay }: KindCardProps) => (
       </button>
       {isExpanded &&
         kind.items?.map((day, index) => (
-          <CustomCellRow key={index} title={day.dateString} onClick={() => onDay(day)}>
+          <MenuRow key={index} title={day.dateString} onClick={() => onDay(day)}>
             {day.countString}
-          </CustomCellRow>
+          </MenuRow>
         ))}
     </div>
   </div>

@@ -5,7 +5,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { confirmationList } from '#/modules/attendance/confirmations/confirmationList';
 import type { StatisticsArgs } from '#/modules/attendance/pages';
 import { Screen, Spinner } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { PersonStatistics } from './StatisticsPage';
 import { TeamStatistics } from './TeamStatisticsPage';
 
@@ -22,7 +22,7 @@ export default function StatisticsTablePage(args: StatisticsArgs) {
   return (
     <Screen title="统计">
       {error !== undefined && <TryAgainBar text="团队信息加载失败" onRetry={reload} />}
-      {units || error !== undefined ? <VipTabBarView key={tabs.length} even tabs={tabs} /> : <Spinner />}
+      {units || error !== undefined ? <TabPages key={tabs.length} even tabs={tabs} /> : <Spinner />}
     </Screen>
   );
 }

@@ -12,7 +12,7 @@ import type { TeamAverageUser } from '#/modules/attendance/records/TeamDayAverag
 import { loadTeamDayPeople, loadTeamMonthPeople } from '#/modules/attendance/requests';
 import { type Page, push } from '#/stack';
 import { Card, Empty, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { ForwardIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 import { PeriodStepper } from './periodChoosers';
@@ -52,7 +52,7 @@ function teamFigurePage({ title, unit, read, open }: Definition): Page<TeamFigur
         <Loaded of={figures}>
           {all =>
             all.length ? (
-              <VipTabBarView
+              <TabPages
                 start={Math.max(
                   0,
                   all.findIndex(({ typeString }) => typeString === label),

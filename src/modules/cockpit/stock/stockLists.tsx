@@ -7,7 +7,7 @@ import { TileGrid } from '#/modules/cockpit/figures/Dashboard';
 import { FigureTile } from '#/modules/cockpit/figures/FigureTile';
 import { required } from '#/records/codec';
 import { Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { ForwardIcon } from '#/ui/icons';
 import { showPopupWindow } from '#/ui/PopupMenu';
 import { type WarehouseAge, type WarehouseProductDetail, WarehouseProductRows } from './records/stockFigures';
@@ -44,11 +44,7 @@ const products: ListDefinition<WarehouseProductDetail, WarehouseDetailQuery> = {
 
 export const WarehouseInOutDetailPage = ({ start }: { start: 0 | 1 }) => (
   <Screen title="出入库">
-    <VipTabBarView
-      tabs={[listTab(products, { type: 0 }), listTab(products, { type: 1 })]}
-      start={start}
-      even
-    />
+    <TabPages tabs={[listTab(products, { type: 0 }), listTab(products, { type: 1 })]} start={start} even />
   </Screen>
 );
 

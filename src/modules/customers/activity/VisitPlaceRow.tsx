@@ -6,7 +6,7 @@ import { usePosition } from '#/kit/load/usePosition';
 import { MapSearchPage } from '#/modules/places';
 import { coordinates, type Point } from '#/phone/points';
 import { push } from '#/stack';
-import { ClickItem } from '#/ui/form/ClickItem';
+import { SelectRow } from '#/ui/form/SelectRow';
 import { MapIcon } from '#/ui/icons';
 import { loadFineTuningRange } from './requests';
 import type { VisitValues } from './rules/activityForm';
@@ -35,7 +35,7 @@ export function VisitPlaceRow({ title, values, change, fill }: OwnRow<VisitValue
   }
 
   return (
-    <ClickItem
+    <SelectRow
       title={title}
       required
       value={shownVisitAddress(values)}

@@ -6,7 +6,7 @@ import { type CommentType, RecordCommentWidget } from '#/kit/comments/RecordComm
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { namesOf } from '#/kit/files/ImageUploadWidget';
-import { NinePicture } from '#/kit/files/NinePicture';
+import { PictureGrid } from '#/kit/files/PictureGrid';
 import { pictureUrl, tenantId } from '#/kit/files/pictureStores';
 import {
   type ActivityDetailArgs,
@@ -60,7 +60,7 @@ function Pictures({ of: { pictureCollection }, tenant }: { of: ActivityRecord; t
   return (
     <div className="mt-10">
       <Card>
-        <NinePicture urls={urls} />
+        <PictureGrid urls={urls} />
       </Card>
     </div>
   );

@@ -1,5 +1,5 @@
 import { showDate } from '#/core/dates';
-import { formatDouble, formatDoubleValue } from '#/core/formats';
+import { formatDouble, formatTwoDecimals } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import { recordCard } from '#/kit/list/recordCard';
 import type { ContractsQueryItem } from './records/ContractsQueryItem';
@@ -30,6 +30,6 @@ export const SalesOrderCard = recordCard<OrderItem>({
     ['期望交货日期', 'expectedDeliveryDate', showDate],
     ['交货状态', 'deliveryStatusText'],
     ['回款状态', 'paymentStatusText'],
-    ['订单金额', 'totalPrice', formatDoubleValue],
+    ['订单金额', 'totalPrice', formatTwoDecimals],
   ],
 });

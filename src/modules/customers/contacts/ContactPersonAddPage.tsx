@@ -3,8 +3,8 @@ import { showDate } from '#/core/dates';
 import { toast } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import { pickOne } from '#/kit/choices/pickOne';
+import { ContactWaysInput, withContactWay } from '#/kit/contacts/ContactWaysInput';
 import { contactProblem } from '#/kit/contacts/contacts';
-import { FromDynamicContactInput, withContactWay } from '#/kit/contacts/FromDynamicContactInput';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import type { FormField, TextKey } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
@@ -114,7 +114,7 @@ const waysRow: Row = {
   key: 'ways',
   check: ({ ways }) =>
     ways.some(way => !way.contactNumber.trim()) ? '请输入联系信息' : contactProblem(ways),
-  draw: ({ value, onChange }) => <FromDynamicContactInput value={value} onChange={onChange} />,
+  draw: ({ value, onChange }) => <ContactWaysInput value={value} onChange={onChange} />,
 };
 
 const otherRows: Row[] = [

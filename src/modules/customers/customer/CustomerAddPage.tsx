@@ -3,12 +3,12 @@ import { path } from '#/core/path';
 import { signedInUser } from '#/core/signedInUser';
 import { XHttp } from '#/core/XHttp';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
+import { CompanyNameRow } from '#/kit/choices/CompanyNameRow';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { CustomStatusHandler } from '#/kit/choices/CustomStatusHandler';
-import { FormTextFieldWithSuggestions } from '#/kit/choices/FormTextFieldWithSuggestions';
-import { FromDynamicIndustryInput } from '#/kit/choices/FromDynamicIndustryInput';
+import { IndustriesInput } from '#/kit/choices/IndustriesInput';
 import { useLoadEarly } from '#/kit/choices/lookUp';
-import { FromDynamicPhoneInput } from '#/kit/contacts/FromDynamicPhoneInput';
+import { PhoneNumbersInput } from '#/kit/contacts/PhoneNumbersInput';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { enumOptions, optionsOf } from '#/kit/filter/enumOptions';
 import { pageCall } from '#/kit/form/definition';
@@ -18,7 +18,7 @@ import { busyHere } from '#/kit/load/busyHere';
 import { CustomerDetailPage, type CustomerFormArgs, SelectRoleGroupsPage } from '#/modules/customers/pages';
 import { MapSearchPage } from '#/modules/places';
 import { push } from '#/stack';
-import { ClickItem } from '#/ui/form/ClickItem';
+import { SelectRow } from '#/ui/form/SelectRow';
 import { MapIcon } from '#/ui/icons';
 import { customerPictureStore, customerPictures } from './customerPictures';
 import { pickRolePerson } from './pickRolePerson';
@@ -89,7 +89,7 @@ function AddressRow({ title, value, values, change }: OwnRow<string | null, Cust
     const area = await busyHere(AreasHandler.resolveAreaByAdcode(place.adcode));
     if (area) change({ area });
   }
-  return <ClickItem title={title} value={value} icon={<MapIcon className="size-18" />} onClick={pick} />;
+  return <SelectRow title={title} value={value} icon={<MapIcon className="size-18" />} onClick={pick} />;
 }
 
 const nameAndPlaceRows: readonly Row[] = [
@@ -99,9 +99,9 @@ const nameAndPlaceRows: readonly Row[] = [
     label: '客户名称',
     key: 'customerName',
     must: '请输入客户名称',
-    draw: row => <FormTextFieldWithSuggestions {...row} value={row.value ?? ''} />,
+    draw: row => <CompanyNameRow {...row} value={row.value ?? ''} />,
   },
-  { kind: 'own', label: '电话', key: 'phones', draw: FromDynamicPhoneInput },
+  { kind: 'own', label: '电话', key: 'phones', draw: PhoneNumbersInput },
   {
     kind: 'picked',
     label: '所在地区',
@@ -173,7 +173,7 @@ const kindRows: readonly Row[] = [
       return tags && { tags };
     },
   },
-  { kind: 'own', label: '行业', key: 'industries', draw: FromDynamicIndustryInput },
+  { kind: 'own', label: '行业', key: 'industries', draw: IndustriesInput },
   longText('客户简介', 'briefIntroduction'),
   longText('主营产品', 'mainProducts'),
 ];

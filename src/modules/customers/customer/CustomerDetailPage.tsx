@@ -5,7 +5,7 @@ import { path } from '#/core/path';
 import { XHttp } from '#/core/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
-import { NinePicture } from '#/kit/files/NinePicture';
+import { PictureGrid } from '#/kit/files/PictureGrid';
 import { stateField } from '#/kit/status/states';
 import { CallRecordTab, FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import { ContactPersonTab, DeliveryAddressTab } from '#/modules/customers/contacts/contactTabs';
@@ -89,7 +89,7 @@ function CustomerFacts({ customer }: { customer: Customer }) {
           customer[key] && (
             <Card key={key}>
               <h2 className="mb-4 text-13 text-faint">{label}</h2>
-              <NinePicture urls={[customerPictureStore.urlOf(customer[key])]} />
+              <PictureGrid urls={[customerPictureStore.urlOf(customer[key])]} />
             </Card>
           ),
       )}

@@ -19,7 +19,7 @@ import { CustomerAddPage, type CustomerBusinessType, CustomerDetailPage } from '
 import { pageOf, required } from '#/records/codec';
 import { push } from '#/stack';
 import { Empty, Line, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { Tags } from '#/ui/Tags';
 import { CustomerDetailResponseModel as Customer, CustomerPool, OfferedTag } from './records/customers';
 import { phonesOfCustomer } from './rules/customerPhones';
@@ -136,7 +136,7 @@ export function CustomerSeaPage() {
       <Loaded of={pools}>
         {({ items }) =>
           items.length ? (
-            <VipTabBarView tabs={items.map(pool => listTab(customerList(POOL, pool), {}))} />
+            <TabPages tabs={items.map(pool => listTab(customerList(POOL, pool), {}))} />
           ) : (
             <Empty text="暂无权限查看任何分组数据" />
           )

@@ -1,5 +1,5 @@
 import { showDate, showDateTime } from '#/core/dates';
-import { formatDoubleValue, formatReal } from '#/core/formats';
+import { formatReal, formatTwoDecimals } from '#/core/formats';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
@@ -44,8 +44,8 @@ const systemFields: Field<Opportunity>[] = [
 const lineFields: Field<SalesCommodity>[] = [
   ['销售单位', line => countedUnitName(line)],
   ['销售数量', 'quantity', formatReal],
-  ['成交单价', 'transactionPrice', formatDoubleValue],
-  ['小计', 'subtotal', formatDoubleValue],
+  ['成交单价', 'transactionPrice', formatTwoDecimals],
+  ['小计', 'subtotal', formatTwoDecimals],
 ];
 
 const drawInfo = (opportunity: Opportunity) => (
@@ -67,7 +67,7 @@ export default detailPage<Opportunity, { id: string | null }>({
   load: ({ id }, signal) => loadOpportunity(id, signal),
   head: {
     title: ({ salesOpportunitiesNo }) => salesOpportunitiesNo ?? '--',
-    fields: [name, customer, ['商机总金额', 'totalAmount', formatDoubleValue], result, expectedDate],
+    fields: [name, customer, ['商机总金额', 'totalAmount', formatTwoDecimals], result, expectedDate],
   },
   tabs: ({ id }) => [
     { title: '阶段记录', draw: (opportunity, _, act) => <StageTab opportunity={opportunity} act={act} /> },

@@ -1,5 +1,5 @@
 import { showDate } from '#/core/dates';
-import { formatDoubleValue } from '#/core/formats';
+import { formatTwoDecimals } from '#/core/formats';
 import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
@@ -23,7 +23,7 @@ export default onePicker<SalesOpportunityItem, { customerId?: string | null }>({
       ['客户名称', 'customerName'],
       ['预计成交日期', 'expectedTransactionDate', showDate],
       ['状态结果', statusAndResult],
-      ['商机金额', 'totalAmount', formatDoubleValue],
+      ['商机金额', 'totalAmount', formatTwoDecimals],
     ],
   }),
 });

@@ -8,7 +8,7 @@ import { useClosing } from '#/kit/load/useClosing';
 import { loadProductUnits } from '#/modules/stock';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { ProductInfoItem } from './records/ProductInfoItem';
 
 interface Args {
@@ -80,7 +80,7 @@ const SelectProductPage: Page<Args, readonly ProductInfoItem[]> = args => {
   }));
   return (
     <Screen title="销售订单选产品">
-      <VipTabBarView tabs={tabs} />
+      <TabPages tabs={tabs} />
       <BottomBar>
         <span className="self-center whitespace-nowrap text-soft">已选 ({chosen.length})</span>
         <Button onClick={finish}>确定</Button>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import type { GivenCustomer } from '#/modules/customers/pages';
 import { Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 
 const counted = (title: string, total: number) => (total ? `${title}(${total})` : title);
 
@@ -21,7 +21,7 @@ export default function CustomerRecordTabPage({ customerId, customerName }: Give
   ];
   return (
     <Screen title={customerName ?? '跟进或拜访记录'}>
-      <VipTabBarView even tabs={tabs} />
+      <TabPages even tabs={tabs} />
     </Screen>
   );
 }

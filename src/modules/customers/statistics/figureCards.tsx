@@ -1,5 +1,5 @@
 import { formatDate, showDate, showDateTime } from '#/core/dates';
-import { formatDoubleValue as amount } from '#/core/formats';
+import { formatTwoDecimals as amount } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import { recordCard } from '#/kit/list/recordCard';
 import { contractFields } from '#/modules/customers/activity/businessCards';

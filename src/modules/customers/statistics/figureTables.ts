@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { formatDoubleValue } from '#/core/formats';
+import { formatTwoDecimals } from '#/core/formats';
 import {
   BirthdayIcon,
   OpportunityIcon,
@@ -58,7 +58,7 @@ export const myFigures: FiguresOf<typeof loadMyFigures> = [
   ],
   [
     '到期未回款总额(元)',
-    mine => formatDoubleValue(mine.dueUnReturnedTotalAmount),
+    mine => formatTwoDecimals(mine.dueUnReturnedTotalAmount),
     'dueUnreturnedAmount',
     { Icon: PaymentIcon, listTitle: '已到期未回款-回款计划' },
   ],

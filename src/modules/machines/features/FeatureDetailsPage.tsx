@@ -6,7 +6,7 @@ import { loadEmployeeFeatures } from '#/modules/machines/requests';
 import { fitsInPath } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 
 export default function FeatureDetailsPage({ userId, tenantId }: OfTenant & { userId?: string }) {
   return (
@@ -28,11 +28,11 @@ function Features({ userId, tenantId }: OfTenant & { userId: string }) {
     <Loaded of={found}>
       {employee => (
         <EmployeeSheet employee={employee} tenantId={tenantId}>
-          <CustomCellRow title="人脸特征" onClick={() => push(FeatureFacePage, { userId, tenantId })}>
+          <MenuRow title="人脸特征" onClick={() => push(FeatureFacePage, { userId, tenantId })}>
             {stateText(employee.hasFace)}
-          </CustomCellRow>
-          <CustomCellRow title="指纹特征">{stateText(employee.hasFingerprint)}</CustomCellRow>
-          <CustomCellRow title="NFC特征">{stateText(employee.hasNFC)}</CustomCellRow>
+          </MenuRow>
+          <MenuRow title="指纹特征">{stateText(employee.hasFingerprint)}</MenuRow>
+          <MenuRow title="NFC特征">{stateText(employee.hasNFC)}</MenuRow>
         </EmployeeSheet>
       )}
     </Loaded>

@@ -4,7 +4,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { openLink } from '#/phone/links';
 import { documentExists, showsPdf } from '#/phone/pdf';
 import { Screen, Spinner } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 
 export default function FeaturePdfPage({ url }: { url: string }) {
   async function openOutside() {
@@ -16,7 +16,7 @@ export default function FeaturePdfPage({ url }: { url: string }) {
       <div className="flex min-h-0 flex-1 flex-col">
         {showsPdf() ? <InViewer url={url} /> : <Drawn url={url} />}
       </div>
-      <ConfirmWidget onClick={openOutside}>打开文档</ConfirmWidget>
+      <SubmitBar onClick={openOutside}>打开文档</SubmitBar>
     </Screen>
   );
 }

@@ -6,7 +6,7 @@ import type { MachineCandidate } from '#/modules/machines/records/EmployeeFeatur
 import { addMachineMembers } from '#/modules/machines/requests';
 import { push, usePage } from '#/stack';
 import { Card, Empty, Screen, TextButton } from '#/ui/basics';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { PlusIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/NameBadge';
 
@@ -57,7 +57,7 @@ export default function MembersAddPage(args: MembersArgs) {
           </TextButton>
         </div>
       </div>
-      <ConfirmTwoWidget left="取消" onLeft={back} right="保存" onRight={save} />
+      <TwoButtonBar left="取消" onLeft={back} right="保存" onRight={save} />
     </Screen>
   );
 }

@@ -14,7 +14,7 @@ import {
 import { loadTerminalVolume, setTerminalVolume } from '#/modules/machines/requests';
 import { isDoorTerminal } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 
 /** A row without `doors` is for all terminals. */
 const rows = [
@@ -33,7 +33,7 @@ export function TerminalRows(terminal: TerminalArgs) {
       {rows
         .filter(({ doors = isDoor }) => doors === isDoor)
         .map(({ label, page }) => (
-          <CustomCellRow key={label} title={label} onClick={() => push(page, terminal)} />
+          <MenuRow key={label} title={label} onClick={() => push(page, terminal)} />
         ))}
       <VolumeRow id={terminal.id} />
     </>
@@ -66,8 +66,8 @@ function VolumeRow({ id }: { id: string }) {
   }
 
   return (
-    <CustomCellRow title="音量大小" onClick={isKnown ? choose : reload}>
+    <MenuRow title="音量大小" onClick={isKnown ? choose : reload}>
       {isKnown ? current.label : error === undefined ? '加载中...' : '加载失败，点击重试'}
-    </CustomCellRow>
+    </MenuRow>
   );
 }

@@ -6,7 +6,7 @@ import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { useLoad } from '#/kit/load/useLoad';
 import { Card, Empty } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 import { Swipeable } from '#/ui/Swipeable';
 
 interface VoiceListProps<Row> {
@@ -70,7 +70,7 @@ export function VoiceList<Row>({
           )}
         </LoadedScroll>
       </div>
-      <ConfirmWidget onClick={() => open()}>新增{name}</ConfirmWidget>
+      <SubmitBar onClick={() => open()}>新增{name}</SubmitBar>
     </>
   );
 }

@@ -26,9 +26,9 @@ import { MAX_VOICE_TEXT_LENGTH } from '#/modules/machines/rules/voices';
 import { pauseTaps, push } from '#/stack';
 import { TextButton } from '#/ui/basics';
 import { Chips } from '#/ui/Chips';
-import { CustomCellRow } from '#/ui/CustomCellRow';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { PlusIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 import { pickHourMinute } from '#/ui/overlays';
 import { atMost } from '#/ui/typing';
 import { type SettingRowsProps, terminalSettingPage } from './terminalSettingPage';
@@ -110,9 +110,9 @@ function RecognitionRows({ values, change, terminal }: SettingRowsProps<Recognit
         if (chosen !== undefined) await change({ [key]: chosen });
       }
       return (
-        <CustomCellRow key={key} title={<Starred label={label} />} onClick={choose}>
+        <MenuRow key={key} title={<Starred label={label} />} onClick={choose}>
           {textOf(values[key])}
-        </CustomCellRow>
+        </MenuRow>
       );
     });
 }
@@ -160,9 +160,9 @@ function PassageRows({ values, change }: SettingRowsProps<Passage>) {
               )}
             </div>
             {periodEnds.map(([key, label]) => (
-              <CustomCellRow key={key} title={label} onClick={() => chooseTime(index, key, label)}>
+              <MenuRow key={key} title={label} onClick={() => chooseTime(index, key, label)}>
                 {period[key]}
-              </CustomCellRow>
+              </MenuRow>
             ))}
           </div>
         ))}
@@ -192,7 +192,7 @@ function DoorVoiceRows({ values, change }: SettingRowsProps<Record<string, strin
   return (
     <div className="[&_input]:placeholder:text-12">
       {Object.entries(doorVoices).map(([key, label]) => (
-        <FormTextFromFieldOne
+        <ShortTextRow
           key={key}
           required
           title={label}

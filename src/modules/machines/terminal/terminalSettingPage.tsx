@@ -8,7 +8,7 @@ import type { TerminalArgs } from '#/modules/machines/pages';
 import { loadTerminalSetting, saveTerminalSetting } from '#/modules/machines/requests';
 import type { Page } from '#/stack';
 import { Screen, Spinner } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 
 export interface SettingRowsProps<Values> {
   values: Values;
@@ -80,8 +80,8 @@ export function terminalSettingPage<Values extends object>(
             <TryAgain onRetry={reload} />
           )}
         </div>
-        {write && !write.atOnce && <ConfirmWidget onClick={() => save()}>保存</ConfirmWidget>}
-        {button && <ConfirmWidget onClick={() => button.open(terminal)}>{button.label}</ConfirmWidget>}
+        {write && !write.atOnce && <SubmitBar onClick={() => save()}>保存</SubmitBar>}
+        {button && <SubmitBar onClick={() => button.open(terminal)}>{button.label}</SubmitBar>}
       </Screen>
     );
   };

@@ -7,8 +7,8 @@ import { launchURL } from '#/phone/launchURL';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { ForwardIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 
 export default function VersionPage() {
   const version = useLoad(appVersion, { quiet: true }).value;
@@ -23,9 +23,9 @@ export default function VersionPage() {
           <p className="text-13 text-faint">V{version}</p>
         </div>
         <div className="mx-12 overflow-hidden rounded-8 shadow-card">
-          <CustomCellRow title="版本历史" onClick={() => push(VersionListPage, {})} />
-          <CustomCellRow title="检测更新" onClick={() => AppUpdater.checkAndUpdate()} />
-          <CustomCellRow title="意见反馈" onClick={() => push(FeedbackPage, {})} />
+          <MenuRow title="版本历史" onClick={() => push(VersionListPage, {})} />
+          <MenuRow title="检测更新" onClick={() => AppUpdater.checkAndUpdate()} />
+          <MenuRow title="意见反馈" onClick={() => push(FeedbackPage, {})} />
         </div>
         <footer className="mt-auto flex flex-col items-center px-15 pt-20 pb-[env(safe-area-inset-bottom)] text-center text-12 text-faint">
           <p className="flex text-13 *:py-12">

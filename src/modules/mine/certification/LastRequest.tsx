@@ -6,7 +6,7 @@ import type { UserCertificationLastResponseModel as Request } from '#/modules/mi
 import { loadLastCertification } from '#/modules/mine/requests';
 import { certifiedGenderText, documentTypeText } from '#/modules/mine/rules/certification';
 import { Empty } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 import { CoveredCertificatePhoto } from './certificatePhotos';
 
 /** The user's latest request to be certified: name and document, and with `inFull` all else that was sent. */
@@ -17,9 +17,9 @@ export function LastRequest({ inFull }: { inFull?: boolean }) {
       {request =>
         request ? (
           <div>
-            <CustomCellRow title="姓名">{request.name}</CustomCellRow>
-            <CustomCellRow title="证件类型">{documentTypeText(request.documentType)}</CustomCellRow>
-            <CustomCellRow title="证件号码">{idCardMask(request.idCard)}</CustomCellRow>
+            <MenuRow title="姓名">{request.name}</MenuRow>
+            <MenuRow title="证件类型">{documentTypeText(request.documentType)}</MenuRow>
+            <MenuRow title="证件号码">{idCardMask(request.idCard)}</MenuRow>
             {inFull && <Rest of={request} />}
           </div>
         ) : (
@@ -34,10 +34,10 @@ function Rest({ of: request }: { of: Request }) {
   const { birthday, certificateFrontImage: front, certificateBackImage: back } = request;
   return (
     <>
-      <CustomCellRow title="生日">{typeof birthday === 'string' && showDate(birthday)}</CustomCellRow>
-      <CustomCellRow title="性别">{certifiedGenderText(request.gender)}</CustomCellRow>
-      <CustomCellRow title="国家">{request.countryRegion}</CustomCellRow>
-      <CustomCellRow title="手机">{request.phoneNumber}</CustomCellRow>
+      <MenuRow title="生日">{typeof birthday === 'string' && showDate(birthday)}</MenuRow>
+      <MenuRow title="性别">{certifiedGenderText(request.gender)}</MenuRow>
+      <MenuRow title="国家">{request.countryRegion}</MenuRow>
+      <MenuRow title="手机">{request.phoneNumber}</MenuRow>
       <div className="grid grid-cols-2 gap-15 px-15 pt-15">
         <div>{front && <CoveredCertificatePhoto name={front} />}</div>
         <div>{back && <CoveredCertificatePhoto name={back} />}</div>

@@ -28,7 +28,7 @@ import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
 import { Avatar } from '#/ui/Avatar';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 import { askText } from '#/ui/overlays';
 import { PersonalDetails } from './PersonalDetails';
 
@@ -90,26 +90,26 @@ function Rows({ account, areas }: RowsProps) {
       {areas.error !== undefined && <TryAgainBar text="省市加载失败" onRetry={areas.reload} />}
       <RowGroup>
         <AvatarRow userId={account.userDto.id} />
-        <CustomCellRow title="昵称" onClick={() => edit('surname')}>
+        <MenuRow title="昵称" onClick={() => edit('surname')}>
           {values.surname || '未设置'}
-        </CustomCellRow>
-        <CustomCellRow title="手机号">{account.userDto.phoneNumber || '-'}</CustomCellRow>
+        </MenuRow>
+        <MenuRow title="手机号">{account.userDto.phoneNumber || '-'}</MenuRow>
       </RowGroup>
       <RowGroup>
-        <CustomCellRow title="国家/地区" onClick={chooseCountry}>
+        <MenuRow title="国家/地区" onClick={chooseCountry}>
           {values.countryRegion || '请选择'}
-        </CustomCellRow>
-        <CustomCellRow title="所在省市" onClick={chooseArea}>
+        </MenuRow>
+        <MenuRow title="所在省市" onClick={chooseArea}>
           {getAreasName(areas.value ?? [], values)}
-        </CustomCellRow>
-        <CustomCellRow
+        </MenuRow>
+        <MenuRow
           title="详细地址"
           note={values.streetAddress || '请输入详细地址'}
           onClick={() => edit('streetAddress')}
         />
       </RowGroup>
       <RowGroup>
-        <CustomCellRow
+        <MenuRow
           title="个性签名"
           note={values.personalProfile || '请输入个性签名'}
           onClick={() => edit('personalProfile')}
@@ -139,9 +139,9 @@ function AvatarRow({ userId }: { userId: string | null }) {
   }
 
   return (
-    <CustomCellRow title="头像" onClick={change}>
+    <MenuRow title="头像" onClick={change}>
       <Avatar url={url} size={55} />
-    </CustomCellRow>
+    </MenuRow>
   );
 }
 
@@ -158,8 +158,8 @@ function CertificationRow({ reload }: { reload(): Promise<void> }) {
   }
 
   return (
-    <CustomCellRow title="实名认证" onClick={open}>
+    <MenuRow title="实名认证" onClick={open}>
       {certificationText(state)}
-    </CustomCellRow>
+    </MenuRow>
   );
 }

@@ -7,7 +7,7 @@ import { RowGroup } from '#/modules/mine/parts';
 import { endSignIn, loadSignIn } from '#/modules/mine/requests';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 
 const LoginManageDetailPage: Page<{ id?: string | null; canSignOut?: boolean }, boolean> = ({
   id,
@@ -39,9 +39,9 @@ function Terminal({ id, canSignOut }: { id: string; canSignOut?: boolean }) {
         <Loaded of={terminal}>
           {({ deviceName, deviceType, loginTime }) => (
             <RowGroup>
-              <CustomCellRow title="终端名称">{deviceName}</CustomCellRow>
-              <CustomCellRow title="终端类型">{deviceType}</CustomCellRow>
-              <CustomCellRow title="登录时间">{formatDateTime(loginTime)}</CustomCellRow>
+              <MenuRow title="终端名称">{deviceName}</MenuRow>
+              <MenuRow title="终端类型">{deviceType}</MenuRow>
+              <MenuRow title="登录时间">{formatDateTime(loginTime)}</MenuRow>
             </RowGroup>
           )}
         </Loaded>

@@ -8,7 +8,7 @@ import type { RecordOnlineItem } from '#/modules/mine/records/RecordOnlineRespon
 import { loadSignIns } from '#/modules/mine/requests';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 
 export default function LoginManagePage() {
   const signIns = useLoad(loadSignIns);
@@ -18,9 +18,9 @@ export default function LoginManagePage() {
       if (await push(LoginManageDetailPage, { id, canSignOut })) void signIns.reload();
     }
     return (
-      <CustomCellRow key={id} title={deviceName} onClick={open}>
+      <MenuRow key={id} title={deviceName} onClick={open}>
         {value}
-      </CustomCellRow>
+      </MenuRow>
     );
   }
 

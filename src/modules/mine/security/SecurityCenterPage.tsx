@@ -6,8 +6,8 @@ import { HeadedContent } from '#/modules/mine/parts';
 import { loadSignInCount } from '#/modules/mine/requests';
 import { push, showOverlay } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
 import { ShieldIcon } from '#/ui/icons';
+import { MenuRow } from '#/ui/MenuRow';
 
 const CHANGE_PHONE_CODE_TYPE = 5;
 
@@ -30,15 +30,15 @@ export default function SecurityCenterPage() {
     <Screen title="安全中心">
       <HeadedContent Icon={ShieldIcon} head="保护您的账号安全">
         <div>
-          <CustomCellRow title="手机号码" onClick={changePhone}>
+          <MenuRow title="手机号码" onClick={changePhone}>
             {phoneNumber || '-'}
-          </CustomCellRow>
-          <CustomCellRow title="密码" onClick={() => push(ForgetPassPage, {})}>
+          </MenuRow>
+          <MenuRow title="密码" onClick={() => push(ForgetPassPage, {})}>
             已设置
-          </CustomCellRow>
-          <CustomCellRow title="登录终端管理" onClick={showTerminals}>
+          </MenuRow>
+          <MenuRow title="登录终端管理" onClick={showTerminals}>
             {count.value !== undefined && `${count.value}台终端`}
-          </CustomCellRow>
+          </MenuRow>
         </div>
       </HeadedContent>
       <BottomBar>

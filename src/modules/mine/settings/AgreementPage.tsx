@@ -3,7 +3,7 @@ import { RowGroup } from '#/modules/mine/parts';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 
 export default function AgreementPage() {
   const agreements = [
@@ -15,11 +15,7 @@ export default function AgreementPage() {
     <Screen title="协议与政策">
       <RowGroup>
         {agreements.map(([title, url]) => (
-          <CustomCellRow
-            key={url}
-            title={title}
-            onClick={() => push(WebPage, { title: `《${title}》`, url })}
-          />
+          <MenuRow key={url} title={title} onClick={() => push(WebPage, { title: `《${title}》`, url })} />
         ))}
       </RowGroup>
     </Screen>

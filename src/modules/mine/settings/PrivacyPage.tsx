@@ -4,7 +4,7 @@ import { ContentRecommendationPage, SystemPermissionsPage } from '#/modules/mine
 import { RowGroup } from '#/modules/mine/parts';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 import { chooseAction } from '#/ui/overlays';
 import { Switch } from '#/ui/Switch';
 
@@ -25,12 +25,12 @@ export default function PrivacyPage() {
   return (
     <Screen title="隐私">
       <RowGroup>
-        <CustomCellRow title="系统权限" onClick={() => push(SystemPermissionsPage, {})} />
-        <CustomCellRow title="个性化内容推荐">
+        <MenuRow title="系统权限" onClick={() => push(SystemPermissionsPage, {})} />
+        <MenuRow title="个性化内容推荐">
           <Switch label="个性化内容推荐" isOn={isPersonalised} onChange={ask} />
-        </CustomCellRow>
+        </MenuRow>
         {isPersonalised && (
-          <CustomCellRow title="内容推荐管理" onClick={() => push(ContentRecommendationPage, {})} />
+          <MenuRow title="内容推荐管理" onClick={() => push(ContentRecommendationPage, {})} />
         )}
       </RowGroup>
     </Screen>

@@ -8,7 +8,7 @@ import { cacheManage } from '#/phone/cacheManage';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { CustomCellRow } from '#/ui/CustomCellRow';
+import { MenuRow } from '#/ui/MenuRow';
 
 export default function SettingsNewPage() {
   const version = useLoad(appVersion, { quiet: true }).value;
@@ -24,20 +24,20 @@ export default function SettingsNewPage() {
     <Screen title="设置">
       <div className="flex flex-1 flex-col overflow-y-auto pb-[env(safe-area-inset-bottom)]">
         <RowGroup>
-          <CustomCellRow title="关于我们" onClick={() => push(VersionPage, {})}>
+          <MenuRow title="关于我们" onClick={() => push(VersionPage, {})}>
             {version ? `V${version}` : '-'}
-          </CustomCellRow>
-          <CustomCellRow title="协议与政策" onClick={() => push(AgreementPage, {})} />
-          <CustomCellRow title="隐私" onClick={() => push(PrivacyPage, {})} />
-          <CustomCellRow title="清除缓存" onClick={clearCache}>
+          </MenuRow>
+          <MenuRow title="协议与政策" onClick={() => push(AgreementPage, {})} />
+          <MenuRow title="隐私" onClick={() => push(PrivacyPage, {})} />
+          <MenuRow title="清除缓存" onClick={clearCache}>
             {cacheSize.value}
-          </CustomCellRow>
+          </MenuRow>
         </RowGroup>
         <RowGroup>
-          <CustomCellRow title="主题" onClick={() => push(ThemeColorPage, {})} />
+          <MenuRow title="主题" onClick={() => push(ThemeColorPage, {})} />
         </RowGroup>
         <div className="mt-auto py-15">
-          <CustomCellRow centred title="退出登录" onClick={endSession} />
+          <MenuRow centred title="退出登录" onClick={endSession} />
         </div>
       </div>
     </Screen>

@@ -9,7 +9,7 @@ import { stateFilter } from '#/kit/status/states';
 import { DeliveryOrderDetail } from '#/modules/orders/pages';
 import { push } from '#/stack';
 import { Empty, Line, Screen, Tag } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { DeliveryItem } from './records/deliveryOrders';
 import { deliveryTabs } from './rules/deliveryStates';
 
@@ -67,7 +67,7 @@ export default function DeliveryOrderHomePage() {
           const tabs = deliveryTabs(methods).map(({ value, label }) =>
             listTab(deliveries, { deliveryMethod: value }, label),
           );
-          return tabs.length ? <VipTabBarView tabs={tabs} even={tabs.length < 4} /> : <Empty />;
+          return tabs.length ? <TabPages tabs={tabs} even={tabs.length < 4} /> : <Empty />;
         }}
       </Loaded>
     </Screen>

@@ -6,7 +6,7 @@ import { pagedRows } from '#/kit/list/serverRows';
 import { DeliveryAddressCard, ReceiveAddressItem } from '#/modules/customers';
 import { type Page, usePage } from '#/stack';
 import { BottomBar, Button, Screen } from '#/ui/basics';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { SELECTABLE_ADDRESSES_PATH } from './requests';
 
 const addresses: ListDefinition<ReceiveAddressItem, { customerId: string | null }> = {
@@ -40,7 +40,7 @@ const SelectReceiveAddressPage: Page<Args, ReceiveAddressItem> = ({ groups }) =>
   }));
   return (
     <Screen title="选择收货地址">
-      <VipTabBarView tabs={tabs} />
+      <TabPages tabs={tabs} />
       <BottomBar>
         <Button onClick={() => (chosen ? close(chosen) : toast('请选择收货地址'))}>确认</Button>
       </BottomBar>

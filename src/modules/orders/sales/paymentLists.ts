@@ -1,7 +1,7 @@
 // 回款计划 and 回款. Each is a page with all rows, and a tab with those of one order.
 
 import { showDate, showDateTime } from '#/core/dates';
-import { formatDouble, formatDoubleValue } from '#/core/formats';
+import { formatDouble, formatTwoDecimals } from '#/core/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listPage } from '#/kit/list/ListPage';
@@ -47,8 +47,8 @@ export const paymentPlanList = moneyList<ReturnedPlanMoneyItem>({
     ['客户名称', 'customerName'],
     ['计划回款方式', 'planMethodName'],
     ['计划回款比例', ({ ratio }) => `${formatDouble(ratio) ?? '--'}%`],
-    ['计划回款金额', 'planMoney', formatDoubleValue],
-    ['本位币计划回款金额', 'baseCurrencyPlanMoney', formatDoubleValue],
+    ['计划回款金额', 'planMoney', formatTwoDecimals],
+    ['本位币计划回款金额', 'baseCurrencyPlanMoney', formatTwoDecimals],
     ['计划回款日期', 'planTime', showDate],
     ['本期完成状态', 'completionStatusText'],
   ],
@@ -60,10 +60,10 @@ export const paymentList = moneyList<ReturnMoneyModerItem>({
   as: ReturnMoneyModerItem,
   heading: ({ returnedNo }) => returnedNo,
   fields: [
-    ['回款金额', 'returnedAmount', formatDoubleValue],
+    ['回款金额', 'returnedAmount', formatTwoDecimals],
     ['回款币别', 'currencyTypeName'],
-    ['汇率', 'exchangeRate', formatDoubleValue],
-    ['本位币回款金额', 'baseCurrencyAmount', formatDoubleValue],
+    ['汇率', 'exchangeRate', formatTwoDecimals],
+    ['本位币回款金额', 'baseCurrencyAmount', formatTwoDecimals],
     ['回款日期', 'returnedTime', showDate],
     ['回款方式', 'planMethodName'],
     ['创建人', 'createUserName'],

@@ -1,5 +1,5 @@
 import { showDate, showDateTime } from '#/core/dates';
-import { formatDouble, formatDoubleValue } from '#/core/formats';
+import { formatDouble, formatTwoDecimals } from '#/core/formats';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { recordCard } from '#/kit/list/recordCard';
 import { stateField } from '#/kit/status/states';
@@ -12,11 +12,11 @@ const sections: Record<string, readonly Field<Order>[]> = {
     ['关联客户', 'customerName'],
     ['使用产品客户', 'productCustomerName'],
     ['关联合同', 'contractName'],
-    ['订单总金额', 'totalPrice', formatDoubleValue],
+    ['订单总金额', 'totalPrice', formatTwoDecimals],
     ['币别', 'currencyName'],
-    ['汇率', 'currencyExchangeRate', formatDoubleValue],
-    ['本位币总金额', 'localCurrencyAmount', formatDoubleValue],
-    ['业绩金额', 'performanceAmount', formatDoubleValue],
+    ['汇率', 'currencyExchangeRate', formatTwoDecimals],
+    ['本位币总金额', 'localCurrencyAmount', formatTwoDecimals],
+    ['业绩金额', 'performanceAmount', formatTwoDecimals],
     ['是否先款后货', 'contractPaymentRuleText'],
     ['客户联系人', 'contactName'],
     ['联系电话', 'contactPhone'],
@@ -46,19 +46,19 @@ const sections: Record<string, readonly Field<Order>[]> = {
     stateField('crm', '开票状态', 'invoiceStatus'),
   ],
   财务信息: [
-    ['未回款金额', 'unreceivedAmount', formatDoubleValue],
-    ['已回款金额', 'receivedAmount', formatDoubleValue],
-    ['未对账金额', 'unReconciledAmount', formatDoubleValue],
-    ['已对账金额', 'reconciledAmount', formatDoubleValue],
-    ['本位币未回款金额', 'unreceivedBaseCurrencyAmount', formatDoubleValue],
-    ['本位币已回款金额', 'baseCurrencyAmount', formatDoubleValue],
-    ['未开票价税合计', 'unInvoiceTaxInclusiveAmount', formatDoubleValue],
-    ['已开票价税合计', 'invoicedTaxInclusiveAmount', formatDoubleValue],
-    ['本位币未对账金额', 'localCurrencyUnReconciledAmount', formatDoubleValue],
-    ['本位币已对账金额', 'localCurrencyReconciledAmount', formatDoubleValue],
-    ['本位币未开票价税合计', 'localCurrencyUnInvoiceTaxInclusiveAmount', formatDoubleValue],
-    ['本位币已开票价税合计', 'localCurrencyInvoicedTaxInclusiveAmount', formatDoubleValue],
-    ['税额', 'totTaxAmount', formatDoubleValue],
+    ['未回款金额', 'unreceivedAmount', formatTwoDecimals],
+    ['已回款金额', 'receivedAmount', formatTwoDecimals],
+    ['未对账金额', 'unReconciledAmount', formatTwoDecimals],
+    ['已对账金额', 'reconciledAmount', formatTwoDecimals],
+    ['本位币未回款金额', 'unreceivedBaseCurrencyAmount', formatTwoDecimals],
+    ['本位币已回款金额', 'baseCurrencyAmount', formatTwoDecimals],
+    ['未开票价税合计', 'unInvoiceTaxInclusiveAmount', formatTwoDecimals],
+    ['已开票价税合计', 'invoicedTaxInclusiveAmount', formatTwoDecimals],
+    ['本位币未对账金额', 'localCurrencyUnReconciledAmount', formatTwoDecimals],
+    ['本位币已对账金额', 'localCurrencyReconciledAmount', formatTwoDecimals],
+    ['本位币未开票价税合计', 'localCurrencyUnInvoiceTaxInclusiveAmount', formatTwoDecimals],
+    ['本位币已开票价税合计', 'localCurrencyInvoicedTaxInclusiveAmount', formatTwoDecimals],
+    ['税额', 'totTaxAmount', formatTwoDecimals],
   ],
   系统信息: [
     ['所属负责人', 'managerName'],
@@ -77,13 +77,13 @@ export const SalesOrderInfoTab = ({ order }: { order: Order }) =>
 const LineCard = recordCard<OrderProductInfo>({
   title: ({ productName }) => productName,
   fields: [
-    ['成交单价', 'transactionPrice', formatDoubleValue],
+    ['成交单价', 'transactionPrice', formatTwoDecimals],
     ['销售单位', 'unitName'],
     ['销售数量', ({ quantity }) => formatDouble(quantity)],
-    ['小计', 'subtotal', formatDoubleValue],
+    ['小计', 'subtotal', formatTwoDecimals],
     ['是否赠品', ({ isGift }) => (isGift ? '是' : '否')],
-    ['本位币成交单价', 'localCurrencyTransactionPrice', formatDoubleValue],
-    ['本位币小计', 'localCurrencySubtotal', formatDoubleValue],
+    ['本位币成交单价', 'localCurrencyTransactionPrice', formatTwoDecimals],
+    ['本位币小计', 'localCurrencySubtotal', formatTwoDecimals],
   ],
 });
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { AppStatus } from '#/core/AppStatus';
+import { homeTab } from '#/core/homeTab';
 import { busy, notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
@@ -23,7 +23,7 @@ import {
 } from '#/modules/organisations/rules/draft';
 import { type Page, pauseTaps, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { Founding } from './Founding';
 import { loadWizardChoices, stepFields } from './fields';
 import { StepBar } from './StepBar';
@@ -101,7 +101,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
     const outcome = await busy(args.detail ? updateOrganisation(args.id, body) : founding.send(body));
     closeQuestion();
     if (mode === 1) {
-      AppStatus.set({ tabIndex: WORKBENCH_TAB });
+      homeTab.set({ tabIndex: WORKBENCH_TAB });
       await enterFirstOrganization();
     } else {
       if (args.detail) XEvent.post('update_organization');
@@ -124,7 +124,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
           <FieldRows of={draft} fields={stepFields(one, mode)} change={form.change} />
         </div>
       ))}
-      <ConfirmTwoWidget
+      <TwoButtonBar
         left={previous ? '上一步' : '取消'}
         onLeft={previous ? () => show(previous) : back}
         right={next ? '下一步' : texts.submit}

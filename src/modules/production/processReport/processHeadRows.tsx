@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { showDateTime } from '#/core/dates';
 import { formatDouble } from '#/core/formats';
 import type { FormField, OwnRow, TextKey } from '#/kit/form/fields';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { pickTime } from '#/ui/overlays';
 import { decimalsTo } from '#/ui/typing';
 import {
@@ -49,7 +49,7 @@ function PieceRateRow({ title, required, disabled, value, values, change }: OwnR
     change({ reportWorkQuantity, pieceRateAuxiliaryUnitQuantity: pieceRateOf(values, reportWorkQuantity) });
   }
   return (
-    <FormTextFromFieldOne
+    <ShortTextRow
       title={title}
       required={required}
       disabled={disabled}

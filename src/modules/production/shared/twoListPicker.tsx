@@ -4,7 +4,7 @@ import { ListTab } from '#/kit/list/ListPage';
 import { type Page, usePage } from '#/stack';
 import { Screen } from '#/ui/basics';
 import { ExpandablePairInfo } from '#/ui/ExpandablePairInfo';
-import { VipTabBarView } from '#/ui/form/VipTabBarView';
+import { TabPages } from '#/ui/form/TabPages';
 import { CardHead, CardLines } from './productionCard';
 
 export interface PickerList<Row, Args extends object, Result> extends ListDefinition<Row, Args> {
@@ -43,7 +43,7 @@ export function twoListPicker<Row, ReworkRow, Args extends object, Result>(
     const tabs = [tabOf(picker.production), tabOf(picker.rework)];
     return (
       <Screen title={picker.title}>
-        <VipTabBarView even tabs={tabs} start={picker.startsWithRework(args) ? 1 : 0} />
+        <TabPages even tabs={tabs} start={picker.startsWithRework(args) ? 1 : 0} />
       </Screen>
     );
   };

@@ -1,6 +1,6 @@
 import { usePage } from '#/stack';
 import { Empty, Screen } from '#/ui/basics';
-import { ConfirmWidget } from '#/ui/form/ConfirmWidget';
+import { SubmitBar } from '#/ui/form/SubmitBar';
 
 const cell = 'border-line border-b px-8 py-10 first:border-r';
 
@@ -35,7 +35,7 @@ export default function SequenceNoInfoPage({ sequenceNos }: { sequenceNos: reado
           <Empty />
         </div>
       )}
-      <ConfirmWidget onClick={back}>确定</ConfirmWidget>
+      <SubmitBar onClick={back}>确定</SubmitBar>
     </Screen>
   );
 }

@@ -7,7 +7,7 @@ import { busyHere } from '#/kit/load/busyHere';
 import { type Page, showOverlay, usePage } from '#/stack';
 import { TextButton } from '#/ui/basics';
 import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { IconButton } from '#/ui/IconButton';
 import { ClearIcon, CloseIcon, ForwardIcon } from '#/ui/icons';
 import { Panel } from '#/ui/Panel';
@@ -99,9 +99,7 @@ export const InboundOutboundRecordsFilterSheet: Page<{ filter: Filter }, Filter>
       shape="sheet"
       title="筛选"
       closeButton
-      footer={
-        <ConfirmTwoWidget left="重置" onLeft={() => close(NO_LOG_FILTER)} right="查询" onRight={apply} />
-      }
+      footer={<TwoButtonBar left="重置" onLeft={() => close(NO_LOG_FILTER)} right="查询" onRight={apply} />}
     >
       <div className="flex flex-col gap-16 px-15 pb-20">
         <Section label="产品">

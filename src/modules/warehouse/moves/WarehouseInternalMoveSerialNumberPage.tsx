@@ -5,10 +5,10 @@ import { useClosing } from '#/kit/load/useClosing';
 import { knownSerials, type TakenSerial, useSerialsGuard } from '#/modules/stock';
 import { type Page, usePage } from '#/stack';
 import { Empty, Screen, TextButton } from '#/ui/basics';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { ConfirmTwoWidget } from '#/ui/form/ConfirmTwoWidget';
-import { FormTextField } from '#/ui/form/FormTextField';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { LongTextRow } from '#/ui/form/LongTextRow';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
+import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { CloseIcon, PlusIcon } from '#/ui/icons';
 import { atMost } from '#/ui/typing';
 import {
@@ -86,7 +86,7 @@ export const WarehouseInternalMoveSerialNumberPage: Page<SerialsOfLine, readonly
       const chosen = await pickOne(title, all, String, one => one === inputs[key]);
       if (chosen) change({ [key]: chosen });
     }
-    return <ClickItem title={title} lines={1} value={inputs[key]} onClick={choose} />;
+    return <SelectRow title={title} lines={1} value={inputs[key]} onClick={choose} />;
   }
 
   const typed = (title: string, key: keyof Inputs) => ({
@@ -104,21 +104,19 @@ export const WarehouseInternalMoveSerialNumberPage: Page<SerialsOfLine, readonly
       >
         <div className="min-h-0 flex-1 overflow-y-auto">
           {choiceRow('录入方式', 'mode', MODES)}
-          {mode === '手工录入' && (
-            <FormTextFromFieldOne {...typed('序列号', 'one')} clean={clean} onDone={add} />
-          )}
+          {mode === '手工录入' && <ShortTextRow {...typed('序列号', 'one')} clean={clean} onDone={add} />}
           {mode === '批量录入' && (
             <>
               {choiceRow('分隔符', 'separator', Object.keys(SEPARATORS))}
-              <FormTextField {...typed('序列号', 'many')} lines={5} />
+              <LongTextRow {...typed('序列号', 'many')} lines={5} />
             </>
           )}
           {mode === '自动生成' && (
             <>
-              <FormTextFromFieldOne {...typed('前缀', 'prefix')} clean={clean} />
-              <FormTextFromFieldOne {...typed('起始号', 'start')} clean={clean} keyboard="decimal" />
-              <FormTextFromFieldOne {...typed('递增量', 'step')} keyboard="decimal" />
-              <FormTextFromFieldOne {...typed('生成总数（1至1000）', 'count')} keyboard="decimal" />
+              <ShortTextRow {...typed('前缀', 'prefix')} clean={clean} />
+              <ShortTextRow {...typed('起始号', 'start')} clean={clean} keyboard="decimal" />
+              <ShortTextRow {...typed('递增量', 'step')} keyboard="decimal" />
+              <ShortTextRow {...typed('生成总数（1至1000）', 'count')} keyboard="decimal" />
             </>
           )}
           <div className="flex items-center gap-16 px-15">
@@ -138,7 +136,7 @@ export const WarehouseInternalMoveSerialNumberPage: Page<SerialsOfLine, readonly
           {isChecking ? '验证中…' : '添加'}
         </button>
       </fieldset>
-      <ConfirmTwoWidget left="取消" onLeft={() => close()} right="确定" onRight={answer} busy={isChecking} />
+      <TwoButtonBar left="取消" onLeft={() => close()} right="确定" onRight={answer} busy={isChecking} />
     </Screen>
   );
 };

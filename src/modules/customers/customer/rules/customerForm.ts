@@ -1,5 +1,5 @@
 import { type AreaSelection, areaBody, areaIn } from '#/kit/choices/areas';
-import type { IndustryRow } from '#/kit/choices/FromDynamicIndustryInput';
+import type { IndustryRow } from '#/kit/choices/IndustriesInput';
 import { industryRow } from '#/kit/choices/industries';
 import type { FormBody } from '#/kit/form/fields';
 import { withoutBlanks } from '#/kit/list/filters';

@@ -6,10 +6,10 @@ import {
   CustomerToolSearchCompanyResponseModel,
 } from '#/records/CustomerToolSearchCompanyResponseModel';
 import { required } from '#/records/codec';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { nameParts, plainName } from './companyNames';
 
-interface FormTextFieldWithSuggestionsProps {
+interface CompanyNameRowProps {
   title: string;
   required?: boolean;
   value: string;
@@ -27,7 +27,7 @@ interface Search {
 }
 
 /** A row for a company's name. It suggests registered companies while the user types. */
-export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestionsProps) {
+export function CompanyNameRow(props: CompanyNameRowProps) {
   const { title, value, onChange, onSelected } = props;
   const [last, setLast] = useState<Search>({ name: '', companies: [] });
   const [isWanted, setIsWanted] = useState(false);
@@ -78,7 +78,7 @@ export function FormTextFieldWithSuggestions(props: FormTextFieldWithSuggestions
       onKeyDown={move}
       onBlur={() => setIsWanted(false)}
     >
-      <FormTextFromFieldOne
+      <ShortTextRow
         title={title}
         required={props.required}
         value={value}

@@ -2,7 +2,7 @@ import { type HTMLAttributes, useContext } from 'react';
 import { atMost, type Clean, lengthOf, typing } from '#/ui/typing';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
-interface FormTextFieldProps {
+interface LongTextRowProps {
   title: string;
   value: string | null | undefined;
   onChange(text: string): void;
@@ -18,7 +18,7 @@ interface FormTextFieldProps {
 }
 
 /** A row for longer texts, such as remarks and addresses. */
-export function FormTextField(props: FormTextFieldProps) {
+export function LongTextRow(props: LongTextRowProps) {
   const { title, onChange, hint = '请输入', required, disabled, limit, keyboard } = props;
   const lines = useContext(IsInLine) ? undefined : props.lines;
   const value = props.value ?? '';

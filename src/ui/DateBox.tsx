@@ -1,8 +1,8 @@
 import { showDate } from '#/core/dates';
 import { pickDate } from './overlays';
-import { SelectControllerWidget } from './SelectControllerWidget';
+import { SelectBox } from './SelectBox';
 
-interface DateControllerWidgetProps {
+interface DateBoxProps {
   /** "2026-05-01" */
   value: string | null | undefined;
   onChange(date: string): void;
@@ -10,12 +10,10 @@ interface DateControllerWidgetProps {
 }
 
 /** A small box in a line of a document that holds a date. */
-export function DateControllerWidget({ value, onChange, disabled }: DateControllerWidgetProps) {
+export function DateBox({ value, onChange, disabled }: DateBoxProps) {
   async function choose() {
     const picked = await pickDate(undefined, value);
     if (picked) onChange(picked);
   }
-  return (
-    <SelectControllerWidget value={showDate(value)} hint="年/月/日" disabled={disabled} onClick={choose} />
-  );
+  return <SelectBox value={showDate(value)} hint="年/月/日" disabled={disabled} onClick={choose} />;
 }

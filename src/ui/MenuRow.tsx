@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ForwardIcon } from './icons';
 import { useTap } from './useTap';
 
-interface CustomCellRowProps {
+interface MenuRowProps {
   title: ReactNode;
   /** Before the title. */
   icon?: ReactNode;
@@ -16,7 +16,7 @@ interface CustomCellRowProps {
 }
 
 /** A row of a settings page or a menu. */
-export function CustomCellRow({ title, icon, children, note, onClick, centred }: CustomCellRowProps) {
+export function MenuRow({ title, icon, children, note, onClick, centred }: MenuRowProps) {
   const { tap } = useTap(onClick);
   return (
     <div

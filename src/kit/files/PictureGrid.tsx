@@ -2,7 +2,7 @@ import { previewPictures } from '#/ui/overlays';
 import { Thumbnail } from './Thumbnail';
 
 /** The pictures of a record. A tap shows them on the whole screen. */
-export function NinePicture({ urls }: { urls: readonly string[] }) {
+export function PictureGrid({ urls }: { urls: readonly string[] }) {
   return (
     <div className="grid grid-cols-5 gap-8 p-4">
       {urls.map((url, index) => (

@@ -2,7 +2,7 @@ import { type FocusEventHandler, type HTMLAttributes, type ReactNode, type Ref, 
 import { type Clean, typing } from '#/ui/typing';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
-interface FormTextFromFieldOneProps {
+interface ShortTextRowProps {
   title?: string;
   value: string | null | undefined;
   onChange(text: string): void;
@@ -21,7 +21,7 @@ interface FormTextFromFieldOneProps {
 }
 
 /** A row for a text of one line: quantities, prices, names, document numbers. */
-export function FormTextFromFieldOne(props: FormTextFromFieldOneProps) {
+export function ShortTextRow(props: ShortTextRowProps) {
   const { title, value, onChange, hint = '请输入', required, disabled, keyboard, clean, suffix } = props;
   const isInLine = useContext(IsInLine);
   const row = { title, required, disabled };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ForwardIcon } from './icons';
 import { useTap } from './useTap';
 
-interface SelectControllerWidgetProps {
+interface SelectBoxProps {
   value: string | number | null | undefined;
   hint: string;
   icon?: ReactNode;
@@ -11,7 +11,7 @@ interface SelectControllerWidgetProps {
 }
 
 /** A small box in a line of a document whose value is chosen elsewhere. */
-export function SelectControllerWidget(props: SelectControllerWidgetProps) {
+export function SelectBox(props: SelectBoxProps) {
   const { value, hint, icon = <ForwardIcon className="size-16" />, disabled, onClick } = props;
   const { tap } = useTap(onClick);
   const isEmpty = value === undefined || value === null || value === '';

@@ -5,7 +5,7 @@ import { ClearIcon, ForwardIcon, PlusIcon } from '#/ui/icons';
 import { useTap } from '#/ui/useTap';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
-interface ClickItemProps {
+interface SelectRowProps {
   title?: string;
   /** Empty: the hint stands in its place. */
   value: string | number | null | undefined;
@@ -25,7 +25,7 @@ interface ClickItemProps {
 }
 
 /** A row whose value is chosen elsewhere: in a picker, a sheet or on another page. */
-export function ClickItem(props: ClickItemProps) {
+export function SelectRow(props: SelectRowProps) {
   const { title, value, hint = '请选择', required, lines = 3, onClick, onAdd } = props;
   const row = useTap(onClick);
   const text = String(value ?? '');
@@ -63,7 +63,7 @@ export function ClickItem(props: ClickItemProps) {
   );
 }
 
-function Trailing({ icon, onClear, onIconClick, hasValue }: ClickItemProps & { hasValue: boolean }) {
+function Trailing({ icon, onClear, onIconClick, hasValue }: SelectRowProps & { hasValue: boolean }) {
   if (onClear && hasValue) {
     return (
       <IconButton className="-m-12 self-start text-faint" label="清除" onClick={onClear}>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pager } from '#/ui/Pager';
 import { TabBar } from '#/ui/TabBar';
 
-interface VipTabBarViewProps {
+interface TabPagesProps {
   tabs: readonly { title: ReactNode; content: ReactNode }[];
   /** The tab that is shown first. */
   start?: number;
@@ -12,7 +12,7 @@ interface VipTabBarViewProps {
 }
 
 /** Tabs with a page each, changed by a tap or a swipe. */
-export function VipTabBarView({ tabs, start = 0, even, onChange }: VipTabBarViewProps) {
+export function TabPages({ tabs, start = 0, even, onChange }: TabPagesProps) {
   const [selected, setSelected] = useState(start);
   const shown = Math.max(0, Math.min(selected, tabs.length - 1));
 

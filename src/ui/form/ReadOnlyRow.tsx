@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { FormRow } from './FormRow';
 
 /** A read-only row: the title at the left, the value at the right. */
-export function RowTextItem({ title, value }: { title: string; value: ReactNode }) {
+export function ReadOnlyRow({ title, value }: { title: string; value: ReactNode }) {
   return (
     <FormRow>
       <div className="title-and-value gap-12 text-14">

@@ -5,18 +5,14 @@ export interface NumberRange {
   max: number;
 }
 
-interface FilterNumberColumnSelectorProps {
+interface NumberRangeInputProps {
   value: NumberRange;
   onChange(range: NumberRange): void;
   unit?: string;
 }
 
 /** A range of whole numbers in a filter, such as the seconds that a call took. */
-export function FilterNumberColumnSelector({
-  value,
-  onChange,
-  unit = '秒',
-}: FilterNumberColumnSelectorProps) {
+export function NumberRangeInput({ value, onChange, unit = '秒' }: NumberRangeInputProps) {
   const row = (end: keyof NumberRange, label: string) => (
     <div className="flex h-48 items-center gap-8 border-line border-b text-13">
       <span className="flex-1">{label}</span>

@@ -16,26 +16,26 @@ import { openTaskCount } from './requests';
 const readAccount = () => loadUserInfo('host');
 
 /** Shortcuts to the calendar, the to-dos and clocking in. */
-export function THMessageTopQuick() {
+export function MessageShortcuts() {
   const { value: waiting } = useLoad(signal => openTaskCount.load({ signal, quiet: true }), {
     refreshOn: ['message'],
   });
   return (
     <div className="flex shrink-0 divide-x divide-line border-line border-t bg-white py-6">
-      <THTopQuickItem
+      <MessageShortcut
         title="日历"
         Icon={CalendarIcon}
         readUser={readAccount}
         open={user => push(CalendarPage, agencyUserOf(user))}
       />
-      <THTopQuickItem
+      <MessageShortcut
         title="待办"
         Icon={ToDoIcon}
         count={waiting}
         readUser={readAccount}
         open={user => push(AgencyPage, agencyUserOf(user))}
       />
-      <THTopQuickItem
+      <MessageShortcut
         title="打卡"
         Icon={ClockIcon}
         readUser={lastKnownUser}
@@ -45,7 +45,7 @@ export function THMessageTopQuick() {
   );
 }
 
-interface THTopQuickItemProps {
+interface MessageShortcutProps {
   title: string;
   Icon(props: { className?: string }): ReactNode;
   count?: number;
@@ -53,7 +53,7 @@ interface THTopQuickItemProps {
   open(user: UserInfoResponseModel): unknown;
 }
 
-function THTopQuickItem({ title, Icon, count, readUser, open }: THTopQuickItemProps) {
+function MessageShortcut({ title, Icon, count, readUser, open }: MessageShortcutProps) {
   const { tap } = useTap(async () => {
     const user = await busyHere(readUser());
     if (user) await open(user);

@@ -2,8 +2,8 @@ import { AccountManager } from './AccountManager';
 import { Store } from './Store';
 
 /** The selected tab of the home shell. The next user begins with the first. */
-export const AppStatus = new Store({ tabIndex: 0 });
+export const homeTab = new Store({ tabIndex: 0 });
 
 AccountManager.watch(() => {
-  if (!AccountManager.state.isLogin && AppStatus.state.tabIndex > 0) AppStatus.set({ tabIndex: 0 });
+  if (!AccountManager.state.isLogin && homeTab.state.tabIndex > 0) homeTab.set({ tabIndex: 0 });
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { BottomBar, Button } from '#/ui/basics';
 
-interface ConfirmWidgetProps {
+interface SubmitBarProps {
   onClick(): unknown;
   /** Work that the page began elsewhere, such as an upload, must end first. */
   busy?: boolean;
@@ -9,7 +9,7 @@ interface ConfirmWidgetProps {
 }
 
 /** The foot of a form, with its one action. */
-export function ConfirmWidget({ onClick, busy, children = '提交' }: ConfirmWidgetProps) {
+export function SubmitBar({ onClick, busy, children = '提交' }: SubmitBarProps) {
   return (
     <BottomBar>
       <Button busy={busy} onClick={onClick}>

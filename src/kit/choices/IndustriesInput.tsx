@@ -1,5 +1,5 @@
 import { RepeatedRows } from '#/kit/form/RepeatedRows';
-import { ClickItem } from '#/ui/form/ClickItem';
+import { SelectRow } from '#/ui/form/SelectRow';
 import { IndustryHandler } from './IndustryHandler';
 import type { IndustryLevels } from './industries';
 import { useLoadEarly } from './lookUp';
@@ -12,18 +12,18 @@ export interface IndustryRow {
 
 const noIndustry: IndustryRow = { industryName: '', industryMap: {} };
 
-interface FromDynamicIndustryInputProps {
+interface IndustriesInputProps {
   value: readonly IndustryRow[];
   onChange(industries: IndustryRow[]): void;
 }
 
 /** The industries of a customer. */
-export function FromDynamicIndustryInput({ value, onChange }: FromDynamicIndustryInputProps) {
+export function IndustriesInput({ value, onChange }: IndustriesInputProps) {
   useLoadEarly(IndustryHandler.getCrmIndustry);
   return (
     <RepeatedRows value={value} onChange={onChange} blank={noIndustry} title="行业" rowTitle="行业类型">
       {({ industryName }, change) => (
-        <ClickItem
+        <SelectRow
           value={industryName}
           onClick={async () => {
             const industry = await IndustryHandler.showIndustryCrmPicker();

@@ -1,6 +1,6 @@
 import { BottomBar, Button } from '#/ui/basics';
 
-interface ConfirmTwoWidgetProps {
+interface TwoButtonBarProps {
   left: string;
   onLeft(): unknown;
   right: string;
@@ -9,7 +9,7 @@ interface ConfirmTwoWidgetProps {
 }
 
 /** The foot of a step: cancel or back at the left, the main action at the right. */
-export function ConfirmTwoWidget({ left, onLeft, right, onRight, busy }: ConfirmTwoWidgetProps) {
+export function TwoButtonBar({ left, onLeft, right, onRight, busy }: TwoButtonBarProps) {
   return (
     <BottomBar>
       <Button quiet onClick={onLeft}>

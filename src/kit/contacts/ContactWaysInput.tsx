@@ -1,19 +1,19 @@
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { enumeration, useLoadEarly } from '#/kit/choices/lookUp';
 import { MAX_REPEATED_ROWS, RepeatedRows } from '#/kit/form/RepeatedRows';
-import { ClickItem } from '#/ui/form/ClickItem';
-import { FormTextFromFieldOne } from '#/ui/form/FormTextFromFieldOne';
+import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { type ContactWay, newContactWay, numberForms } from './contacts';
 
 const CONTACT_TYPE_ENUM = 'Ruzazuz.VOZ.CRM.Customer.ContactTypeEnum';
 
-interface FromDynamicContactInputProps {
+interface ContactWaysInputProps {
   value: readonly ContactWay[];
   onChange(ways: ContactWay[]): void;
 }
 
 /** The ways to reach a contact. The form adds further ones with `withContactWay`. */
-export function FromDynamicContactInput({ value, onChange }: FromDynamicContactInputProps) {
+export function ContactWaysInput({ value, onChange }: ContactWaysInputProps) {
   useLoadEarly(() => enumeration(CONTACT_TYPE_ENUM));
   return (
     <RepeatedRows value={value} onChange={onChange} blank={newContactWay} rowTitle="联系人信息">
@@ -35,8 +35,8 @@ function ContactRow({ way, onChange }: { way: ContactWay; onChange(way: ContactW
 
   return (
     <>
-      <ClickItem title="联系人类型" required value={way.contactTypeName} onClick={chooseType} />
-      <FormTextFromFieldOne
+      <SelectRow title="联系人类型" required value={way.contactTypeName} onClick={chooseType} />
+      <ShortTextRow
         title="联系人号码"
         required
         keyboard={form?.keyboard}
