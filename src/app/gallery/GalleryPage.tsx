@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
-import { Switch } from '#/ui/Switch';
+import { Switch } from '#/ui/inputs/Switch';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { SampleBasicsPage } from './SampleBasicsPage';
 import { SampleControlsPage } from './SampleControlsPage';
 import { SampleDetailPage } from './SampleDetailPage';

@@ -1,12 +1,19 @@
 import type { Page } from '#/stack';
-import { Avatar } from '#/ui/Avatar';
-import { BottomBar, Button, Card, Empty, Line, Screen, Spinner, TextButton } from '#/ui/basics';
-import { DetailRow } from '#/ui/DetailRow';
+import { Button } from '#/ui/buttons/Button';
+import { ListItemActions } from '#/ui/buttons/ListItemActions';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { ListItemActions } from '#/ui/ListItemActions';
-import { Pill } from '#/ui/Pill';
-import { Tags } from '#/ui/Tags';
-import { VerticalText } from '#/ui/VerticalText';
+import { Pill } from '#/ui/labels/Pill';
+import { Tags } from '#/ui/labels/Tags';
+import { VerticalText } from '#/ui/labels/VerticalText';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
+import { Avatar } from '#/ui/people/Avatar';
+import { DetailRow } from '#/ui/rows/DetailRow';
+import { Line } from '#/ui/rows/Line';
 import { samplePicture, sampleWork } from './samples';
 
 export const SampleBasicsPage: Page = () => (

@@ -22,11 +22,11 @@ import { PictureGrid } from '#/kit/files/PictureGrid';
 import { useUploads } from '#/kit/files/useUploads';
 import { EnumColor } from '#/kit/status/EnumColor';
 import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { SubmitBar } from '#/ui/form/SubmitBar';
-import { Pill } from '#/ui/Pill';
+import { Pill } from '#/ui/labels/Pill';
+import { Screen } from '#/ui/page/Screen';
 import { samplePicture } from './samples';
 
 const LEVELS = 'Ruzazuz.VOZ.CRM.Customer.CustomerLevelEnum';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import type { Page } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { LongTextRow } from '#/ui/form/LongTextRow';
 import { ReadOnlyRow } from '#/ui/form/ReadOnlyRow';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { SubmitBar } from '#/ui/form/SubmitBar';
 import { ScanIcon } from '#/ui/icons';
-import { pickDate, pickText } from '#/ui/overlays';
-import { decimal } from '#/ui/typing';
+import { decimal } from '#/ui/inputs/typing';
+import { pickDate, pickText } from '#/ui/overlays/overlays';
+import { Screen } from '#/ui/page/Screen';
 import { sampleWork } from './samples';
 
 const KINDS = ['生产领料', '委外领料', '其他出库'];

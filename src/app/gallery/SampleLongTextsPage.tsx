@@ -1,18 +1,20 @@
 import { useState } from 'react';
 import { toast } from '#/core/notices';
 import type { Page } from '#/stack';
-import { Card, Line, Screen } from '#/ui/basics';
-import { Chips } from '#/ui/Chips';
-import { DetailRow } from '#/ui/DetailRow';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { ReadOnlyRow } from '#/ui/form/ReadOnlyRow';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { SubmitBar } from '#/ui/form/SubmitBar';
-import { MenuRow } from '#/ui/MenuRow';
-import { askText, chooseAction, confirm, pickText } from '#/ui/overlays';
-import { Pill } from '#/ui/Pill';
-import { Switch } from '#/ui/Switch';
-import { Tags } from '#/ui/Tags';
+import { Chips } from '#/ui/inputs/Chips';
+import { Switch } from '#/ui/inputs/Switch';
+import { Pill } from '#/ui/labels/Pill';
+import { Tags } from '#/ui/labels/Tags';
+import { askText, chooseAction, confirm, pickText } from '#/ui/overlays/overlays';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
+import { DetailRow } from '#/ui/rows/DetailRow';
+import { Line } from '#/ui/rows/Line';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { sampleWork } from './samples';
 
 const TITLE = '苏州恒精机械有限公司第二事业部华东区域售后服务负责人';

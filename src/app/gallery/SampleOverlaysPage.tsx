@@ -2,8 +2,6 @@ import { useRef } from 'react';
 import { notice, toast } from '#/core/notices';
 import { FilterDrawer } from '#/kit/list/FilterDrawer';
 import { type Page, showOverlay } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
 import {
   chooseAction,
   confirm,
@@ -13,8 +11,10 @@ import {
   pickTexts,
   pickTime,
   previewPictures,
-} from '#/ui/overlays';
-import { showPopupWindow } from '#/ui/PopupMenu';
+} from '#/ui/overlays/overlays';
+import { showPopupWindow } from '#/ui/overlays/PopupMenu';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { samplePicture } from './samples';
 
 const STATES = ['待审核', '已审核', '已完成', '已关闭'].map((label, value) => ({ label, value }));

@@ -1,10 +1,12 @@
 import type { Page } from '#/stack';
-import { Card, Screen, TextButton } from '#/ui/basics';
-import { CircleProgressList } from '#/ui/CircleProgressList';
-import { DetailRow } from '#/ui/DetailRow';
-import { ExpandablePairInfo } from '#/ui/ExpandablePairInfo';
-import { ExpandableSection } from '#/ui/ExpandableSection';
-import { LongProgressBar } from '#/ui/LongProgressBar';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { Card } from '#/ui/page/Card';
+import { ExpandableSection } from '#/ui/page/ExpandableSection';
+import { Screen } from '#/ui/page/Screen';
+import { CircleProgressList } from '#/ui/progress/CircleProgressList';
+import { LongProgressBar } from '#/ui/progress/LongProgressBar';
+import { DetailRow } from '#/ui/rows/DetailRow';
+import { ExpandablePairInfo } from '#/ui/rows/ExpandablePairInfo';
 import { sampleWork } from './samples';
 
 const STEPS = [

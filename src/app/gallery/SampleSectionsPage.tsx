@@ -1,8 +1,8 @@
 import { type Page, usePage } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
+import { Screen } from '#/ui/page/Screen';
 import { sampleWork } from './samples';
 
 const rows = (count: number) =>

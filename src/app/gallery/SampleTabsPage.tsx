@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import type { Page } from '#/stack';
-import { ArrowStepper } from '#/ui/ArrowStepper';
-import { Card, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
+import { ArrowStepper } from '#/ui/progress/ArrowStepper';
 
 const TITLES = ['跟进记录', '拜访记录', '通话记录', '销售商机', '客户信息', '联系人', '收货地址'];
 const STAGES = ['初步接洽', '需求分析', '方案与报价（含样品测试）', '商务谈判', '签订合同', '交付'];

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { notice } from '#/core/notices';
 import { useEvent } from '#/core/XEvent';
 import { endSession } from '#/modules/auth';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 
 /** Tells a user once that they were removed from the organisation, then ends the session. */
 export function useOrganizationLoss() {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { busy, notice } from '#/core/notices';
-import { chooseAction, confirm } from '#/ui/overlays';
+import { chooseAction, confirm } from '#/ui/overlays/overlays';
 import { secondYes } from './secondYes';
 import { rereadIfUnknown } from './sendChange';
 

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { SubmitBar } from '#/ui/form/SubmitBar';
+import { useTap } from '#/ui/gestures/useTap';
 import { MoreIcon } from '#/ui/icons';
-import { useTap } from '#/ui/useTap';
 import { type Action, chooseOne, offered } from './Action';
 
 /** The bar has room for this many buttons. */

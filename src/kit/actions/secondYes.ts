@@ -1,6 +1,6 @@
 import { CallFailed } from '#/core/CallFailed';
 import { refusalCode, serverMessage } from '#/core/handleError';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 
 /** Most services refuse with this code when they want the user to agree once more. */
 const ASK_AGAIN_CODE = '2';

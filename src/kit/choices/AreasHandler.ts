@@ -1,7 +1,7 @@
 import { busyHere } from '#/kit/load/busyHere';
 import { AreasResponseModel } from '#/records/AreasResponseModel';
 import { listOf, required } from '#/records/codec';
-import { pickTexts } from '#/ui/overlays';
+import { pickTexts } from '#/ui/overlays/overlays';
 import { type AreaSelection, areasAt, findAreaByAdcode, pathAt, resolveAreaIndexes } from './areas';
 import { lookUp } from './lookUp';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { IndustryResponseModel as Industry } from '#/records/IndustryResponseModel';
 import { type Page, pauseTaps, usePage } from '#/stack';
-import { TabBar } from '#/ui/TabBar';
+import { TabBar } from '#/ui/page/TabBar';
 import { IndustrySheet } from './IndustrySheet';
 
 interface IndustryDialogProps {

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import type { IndustryResponseModel as Industry } from '#/records/IndustryResponseModel';
 import { type Page, usePage } from '#/stack';
-import { Button, Tick } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { ForwardIcon } from '#/ui/icons';
+import { Tick } from '#/ui/inputs/Tick';
 import { IndustrySheet } from './IndustrySheet';
 import { leadsToTicked, type TickedIndustry, toggled } from './industries';
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Panel } from '#/ui/overlays';
+import { Panel } from '#/ui/overlays/overlays';
 
 /** The frame of both industry pickers. */
 export function IndustrySheet({ children }: { children: ReactNode }) {

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { type Page, showOverlay, usePage } from '#/stack';
-import { Button, Empty, Tick } from '#/ui/basics';
-import { Panel } from '#/ui/overlays';
+import { Button } from '#/ui/buttons/Button';
+import { Tick } from '#/ui/inputs/Tick';
+import { Panel } from '#/ui/overlays/overlays';
+import { Empty } from '#/ui/page/Empty';
 
 interface TickSheetArgs {
   title: string;

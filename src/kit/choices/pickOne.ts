@@ -1,4 +1,4 @@
-import { pickText } from '#/ui/overlays';
+import { pickText } from '#/ui/overlays/overlays';
 
 /** Lets the user choose one thing of a list. Without a list, as when the user stopped `busyHere`, nothing opens. */
 export async function pickOne<Thing>(

@@ -13,11 +13,12 @@ import { TryAgain } from '#/kit/load/TryAgain';
 import { type CommentItem, CommentListResponseModel } from '#/records/CommentListResponseModel';
 import { required } from '#/records/codec';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
-import { Empty, Spinner } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { useTap } from '#/ui/gestures/useTap';
 import { SendIcon } from '#/ui/icons';
-import { atMost, lengthOf, typing } from '#/ui/typing';
-import { useTap } from '#/ui/useTap';
+import { atMost, lengthOf, typing } from '#/ui/inputs/typing';
+import { Empty } from '#/ui/page/Empty';
+import { Spinner } from '#/ui/page/Spinner';
 
 export type CommentType = 'visitRecord' | 'followUpLog';
 

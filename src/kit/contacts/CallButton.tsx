@@ -1,7 +1,7 @@
 import { toast } from '#/core/notices';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { PhoneIcon } from '#/ui/icons';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
 import { CallHandler, type CustomPhone } from './CallHandler';
 
 /** Asks which of the numbers to call, and calls it. */

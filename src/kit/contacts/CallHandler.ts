@@ -6,7 +6,7 @@ import { XHttp } from '#/core/XHttp';
 import { type CallReport, placeCall } from '#/phone/calls';
 import { host } from '#/phone/host';
 import { allow, openSettings } from '#/phone/permissions';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 
 /** A phone number, and the customer or contact that it belongs to. */
 export interface CustomPhone {

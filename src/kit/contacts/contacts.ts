@@ -1,5 +1,5 @@
 import type { HTMLAttributes } from 'react';
-import { atMost, type Clean } from '#/ui/typing';
+import { atMost, type Clean } from '#/ui/inputs/typing';
 
 /** One way to reach somebody, as the contact form keeps it. */
 export interface ContactWay {

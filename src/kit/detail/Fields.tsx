@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Card } from '#/ui/basics';
-import { DetailRow } from '#/ui/DetailRow';
+import { Card } from '#/ui/page/Card';
+import { DetailRow } from '#/ui/rows/DetailRow';
 import { type Field, shownValue } from './Field';
 
 export type { Field } from './Field';

@@ -1,7 +1,8 @@
 import { useDeferredValue } from 'react';
 import type { Field } from '#/kit/detail/Field';
 import { FieldColumns } from '#/kit/detail/FieldColumns';
-import { Card, Empty } from '#/ui/basics';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
 
 /** So many lines are drawn at once. The others follow without blocking the screen. */
 const LINES_AT_ONCE = 5;

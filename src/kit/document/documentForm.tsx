@@ -4,7 +4,7 @@ import type { FormBody, OwnRow } from '#/kit/form/fields';
 import { formPage, sendAnywayButtons } from '#/kit/form/formPage';
 import type { FormSection } from '#/kit/form/sections';
 import { busyHere } from '#/kit/load/busyHere';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 import { callRoute } from './callRoute';
 import type {
   DocumentFormArgs,

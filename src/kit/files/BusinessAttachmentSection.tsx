@@ -5,10 +5,11 @@ import { XHttp } from '#/core/XHttp';
 import { pickFile } from '#/phone/files';
 import { allow } from '#/phone/permissions';
 import { takePicture } from '#/phone/pictures';
-import { Empty, Spinner } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { TrashIcon, UploadIcon } from '#/ui/icons';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
+import { Empty } from '#/ui/page/Empty';
+import { Spinner } from '#/ui/page/Spinner';
 import {
   type Attachment,
   type AttachmentBlobConfig,

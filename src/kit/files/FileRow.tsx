@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { FileIcon, PictureIcon, TrashIcon } from '#/ui/icons';
 import { isImageFileName } from './attachments';
 import type { Upload } from './Uploads';

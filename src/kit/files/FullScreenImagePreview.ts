@@ -1,4 +1,4 @@
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
 
 interface PictureSource {
   imageUrl?: string;

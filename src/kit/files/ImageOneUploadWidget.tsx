@@ -1,6 +1,6 @@
 import { FormRow } from '#/ui/form/FormRow';
 import { PlusIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
 import { choosePicture } from './choosePicture';
 import { PictureTile, WaitingPicture } from './PictureTile';
 import { licenceStore, logoStore, type PictureStore, storePicture } from './pictureStores';

@@ -1,6 +1,6 @@
 import { FormRow } from '#/ui/form/FormRow';
 import { PlusIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
 import { choosePicture, type PictureSource } from './choosePicture';
 import { PictureTile, WaitingPicture } from './PictureTile';
 import { type PictureStore, pictureFolder, storePicture } from './pictureStores';

@@ -1,4 +1,4 @@
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
 import { Thumbnail } from './Thumbnail';
 
 /** The pictures of a record. A tap shows them on the whole screen. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { ClearIcon } from '#/ui/icons';
-import { useObjectUrl } from '#/ui/useObjectUrl';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 import type { Upload } from './Uploads';
 
 /** A picture with a button that deletes it. */

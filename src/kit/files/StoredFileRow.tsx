@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { toast } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import { openFile } from '#/phone/files';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { DownloadIcon, EyeIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
 import { FileRow } from './FileRow';
 
 type Text = string | null | undefined;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Spinner } from '#/ui/basics';
 import { BrokenPictureIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
-import { useObjectUrl } from '#/ui/useObjectUrl';
+import { previewPictures } from '#/ui/overlays/overlays';
+import { Spinner } from '#/ui/page/Spinner';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 interface ThumbnailProps {
   url: string;

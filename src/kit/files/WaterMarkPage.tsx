@@ -3,7 +3,10 @@ import { AccountManager } from '#/core/AccountManager';
 import { formatDateTime } from '#/core/dates';
 import { pictureOf } from '#/phone/pictures';
 import { type Page, usePage } from '#/stack';
-import { Empty, Screen, Spinner, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
 
 /** The width of the stamped picture: large enough to prove a visit, and small enough for a quick upload. */
 const PHOTO_WIDTH_PX = 375;

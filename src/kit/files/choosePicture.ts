@@ -1,7 +1,7 @@
 import { allow } from '#/phone/permissions';
 import { pickPicture, takePicture } from '#/phone/pictures';
 import { push } from '#/stack';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
 import { WaterMarkPage } from './WaterMarkPage';
 
 export interface PictureSource {

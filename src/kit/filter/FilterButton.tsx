@@ -1,4 +1,4 @@
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { FilterIcon } from '#/ui/icons';
 
 interface FilterButtonProps {

@@ -1,6 +1,6 @@
 import { EnumActionHandler, type EnumOptions } from '#/kit/choices/EnumActionHandler';
 import { scopeIn } from '#/kit/load/pageArgs';
-import type { Option } from '#/ui/Chips';
+import type { Option } from '#/ui/inputs/Chips';
 
 /** The members of one of the server's code lists, for a filter or for a row of a form. It is asked with the page's `scope`. */
 export const enumOptions =

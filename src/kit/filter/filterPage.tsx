@@ -8,13 +8,13 @@ import { missingEnd } from '#/kit/list/filters';
 import { PickedRow } from '#/kit/list/PickedRow';
 import { busyHere } from '#/kit/load/busyHere';
 import { type Page, usePage } from '#/stack';
-import { Screen } from '#/ui/basics';
-import type { Option } from '#/ui/Chips';
-import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
+import type { Option } from '#/ui/inputs/Chips';
+import { FilterTimeSelector } from '#/ui/inputs/FilterTimeSelector';
+import { Screen } from '#/ui/page/Screen';
 import {
   emptyFilter,
   type FilterDefinition,

@@ -9,8 +9,8 @@ import { QuantityRow } from '#/ui/form/QuantityRow';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { ScanIcon } from '#/ui/icons';
-import { pickDate, pickDateTime } from '#/ui/overlays';
-import { Switch } from '#/ui/Switch';
+import { Switch } from '#/ui/inputs/Switch';
+import { pickDate, pickDateTime } from '#/ui/overlays/overlays';
 import {
   type FormField,
   isForValues,

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { NumberedRow } from '#/ui/form/NumberedRow';
 import { PlusIcon } from '#/ui/icons';
 

@@ -1,7 +1,7 @@
 import { Fields } from '#/kit/detail/Fields';
-import { Empty } from '#/ui/basics';
 import type { Section } from '#/ui/form/AnchoredSections';
 import { IsInLine } from '#/ui/form/FormRow';
+import { Empty } from '#/ui/page/Empty';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
 import { LineRows, linesInForm, scrollToLine } from './LineRows';

@@ -1,7 +1,7 @@
 import type { HTMLAttributes, ReactNode } from 'react';
 import { showDate } from '#/core/dates';
 import type { QuantityLimit } from '#/ui/form/QuantityRow';
-import type { Clean } from '#/ui/typing';
+import type { Clean } from '#/ui/inputs/typing';
 
 /** The keys of a record whose values are of one type. */
 type KeyOf<Values, Value> = {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { openLayers, useLeaveGuard } from '#/stack';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 
 /** Asks before the user leaves something that is not sent. Returns a function that closes the question if it is open. */
 export function useLeaveQuestion(hasChanges: boolean, text = '内容尚未提交，确定离开吗？') {

@@ -1,4 +1,4 @@
-import { TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import type { ListDefinition } from './definition';
 import { usePageLists } from './usePageLists';
 

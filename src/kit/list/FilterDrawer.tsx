@@ -2,12 +2,14 @@ import { type ReactNode, useState } from 'react';
 import { toast } from '#/core/notices';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, usePage } from '#/stack';
-import { Button, Spinner, TextButton } from '#/ui/basics';
-import { Chips, type ChipsProps, type Option } from '#/ui/Chips';
-import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
-import { type NumberRange, NumberRangeInput } from '#/ui/NumberRangeInput';
-import { Panel } from '#/ui/overlays';
-import type { Period } from '#/ui/period';
+import { Button } from '#/ui/buttons/Button';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { Chips, type ChipsProps, type Option } from '#/ui/inputs/Chips';
+import { FilterTimeSelector } from '#/ui/inputs/FilterTimeSelector';
+import { type NumberRange, NumberRangeInput } from '#/ui/inputs/NumberRangeInput';
+import type { Period } from '#/ui/inputs/period';
+import { Panel } from '#/ui/overlays/overlays';
+import { Spinner } from '#/ui/page/Spinner';
 import {
   type FilterField,
   type FilterFields,

@@ -1,7 +1,8 @@
 import { type Action, offered, perform } from '#/kit/actions/Action';
-import { Button, Card } from '#/ui/basics';
-import { ListItemActions } from '#/ui/ListItemActions';
-import { Swipeable } from '#/ui/Swipeable';
+import { Button } from '#/ui/buttons/Button';
+import { ListItemActions } from '#/ui/buttons/ListItemActions';
+import { Swipeable } from '#/ui/gestures/Swipeable';
+import { Card } from '#/ui/page/Card';
 import type { ListDefinition } from './definition';
 import type { PagedList } from './PagedList';
 import { Rows } from './Rows';

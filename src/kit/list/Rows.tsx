@@ -2,8 +2,9 @@ import { type ReactElement, type ReactNode, type RefObject, useEffect, useRef, u
 import { Virtualizer } from 'virtua';
 import { useStore } from '#/core/Store';
 import { TryAgain } from '#/kit/load/TryAgain';
-import { Empty, Spinner } from '#/ui/basics';
-import { PullToRefresh } from '#/ui/PullToRefresh';
+import { Empty } from '#/ui/page/Empty';
+import { PullToRefresh } from '#/ui/page/PullToRefresh';
+import { Spinner } from '#/ui/page/Spinner';
 import type { PagedList } from './PagedList';
 
 const TOP_GAP_PX = 10;

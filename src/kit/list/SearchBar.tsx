@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useStore } from '#/core/Store';
 import { FilterButton } from '#/kit/filter/FilterButton';
 import { showOverlay } from '#/stack';
-import { SearchField } from '#/ui/SearchField';
+import { SearchField } from '#/ui/inputs/SearchField';
 import type { ListDefinition } from './definition';
 import { FilterDrawer } from './FilterDrawer';
 import type { FilterFields, FilterValues } from './filters';

@@ -1,7 +1,7 @@
 import { localIso, parseDate } from '#/core/dates';
-import type { Option } from '#/ui/Chips';
-import type { NumberRange } from '#/ui/NumberRangeInput';
-import type { Period } from '#/ui/period';
+import type { Option } from '#/ui/inputs/Chips';
+import type { NumberRange } from '#/ui/inputs/NumberRangeInput';
+import type { Period } from '#/ui/inputs/period';
 
 /** One condition in a filter drawer or page. It is sent under its own name; a period or range under its two `ends`. */
 export type FilterField =

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type Field, shownValue } from '#/kit/detail/Field';
-import { Line } from '#/ui/basics';
-import { Tags } from '#/ui/Tags';
+import { Tags } from '#/ui/labels/Tags';
+import { Line } from '#/ui/rows/Line';
 
 interface RecordCard<Row> {
   /** The name or number of the record. */

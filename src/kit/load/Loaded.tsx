@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Spinner } from '#/ui/basics';
+import { Spinner } from '#/ui/page/Spinner';
 import { TryAgain } from './TryAgain';
 import type { useLoad } from './useLoad';
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { PullToRefresh } from '#/ui/PullToRefresh';
+import { PullToRefresh } from '#/ui/page/PullToRefresh';
 import { Loaded } from './Loaded';
 import type { useLoad } from './useLoad';
 

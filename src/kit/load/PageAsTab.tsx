@@ -1,5 +1,6 @@
 import { CrashGuard, type Page } from '#/stack';
-import { Empty, Spinner } from '#/ui/basics';
+import { Empty } from '#/ui/page/Empty';
+import { Spinner } from '#/ui/page/Spinner';
 import { TryAgain } from './TryAgain';
 import { useLoad } from './useLoad';
 

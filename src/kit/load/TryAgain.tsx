@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { onNetworkReturn } from '#/phone/life';
-import { Button, Empty, TextButton } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { Empty } from '#/ui/page/Empty';
 
 interface TryAgainProps {
   text?: string;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { usePage } from '#/stack';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { BackIcon } from '#/ui/icons';
 
 interface BandScreenProps {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { type Page, push } from '#/stack';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { useTap } from '#/ui/useTap';
+import { useTap } from '#/ui/gestures/useTap';
 import { isInCompany } from './isInCompany';
 
 /** A tile opens its page. If the page needs arguments, or something must be loaded first, give `{ open }`. */

@@ -1,5 +1,5 @@
 import type { Page } from '#/stack';
-import { Screen } from '#/ui/basics';
+import { Screen } from '#/ui/page/Screen';
 import { type MenuTile, MenuTiles } from './MenuTiles';
 
 /** A menu: each list of tiles is one card. */

@@ -1,7 +1,7 @@
 import { notice } from '#/core/notices';
 import { getAvailableMaps, launchMapApp } from '#/phone/navigation';
 import type { Point } from '#/phone/points';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
 
 /** Opens a map app with the route to a place by car. If the phone has several map apps, the user chooses one. */
 export async function openNavigation(name: string, to: Point): Promise<void> {

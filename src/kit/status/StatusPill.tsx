@@ -1,4 +1,4 @@
-import { Pill } from '#/ui/Pill';
+import { Pill } from '#/ui/labels/Pill';
 import { EnumColor, type StatusModule } from './EnumColor';
 
 type Values<Name extends string> = { [Key in Name]: number | null };

@@ -1,6 +1,6 @@
 import { type Page, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
-import { Panel } from '#/ui/overlays';
+import { Button } from '#/ui/buttons/Button';
+import { Panel } from '#/ui/overlays/overlays';
 import type { UpdateInfo } from './updater';
 
 /** Shows what is new and asks whether to download it. The back button closes it, even for a forced update. */

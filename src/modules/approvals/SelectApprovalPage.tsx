@@ -6,8 +6,10 @@ import { ChoiceTab } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
 import { AttendanceTripLisItem } from './records/AttendanceTripListNoauthResponseModel';
 import { GooutListItem } from './records/GooutListNoauthResponseModel';
 

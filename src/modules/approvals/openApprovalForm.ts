@@ -5,7 +5,7 @@ import { busyHere } from '#/kit/load/busyHere';
 import { WebPage } from '#/modules/web';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
 import { loadApprovalDefinitions, loadApprovalGroup } from './requests';
 
 interface Applicant {

@@ -1,10 +1,11 @@
 import { busy } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
 import { type Page, usePage } from '#/stack';
-import { Empty, Screen } from '#/ui/basics';
+import { useTap } from '#/ui/gestures/useTap';
 import { CompanyIcon } from '#/ui/icons';
-import { SearchField } from '#/ui/SearchField';
-import { useTap } from '#/ui/useTap';
+import { SearchField } from '#/ui/inputs/SearchField';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 import { BackControl } from './AccountScreen';
 import { land } from './land';
 import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';

@@ -1,6 +1,6 @@
 import { type Page, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
-import { Panel } from '#/ui/overlays';
+import { Button } from '#/ui/buttons/Button';
+import { Panel } from '#/ui/overlays/overlays';
 import { PrivacyPolicy, ServiceAgreement } from './agreements';
 
 const ConsentDialog: Page<{}, boolean> = () => {

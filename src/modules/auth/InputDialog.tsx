@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Panel } from '#/ui/overlays';
+import { Panel } from '#/ui/overlays/overlays';
 
 /** A dialog in which something is typed. A tap beside it only hides the keyboard. */
 export function InputDialog({ title, children }: { title: string; children: ReactNode }) {

@@ -6,8 +6,8 @@ import { ManagementCreateOrganizationPage } from '#/modules/organisations';
 import { ScanCodePage } from '#/modules/scan';
 import { allow } from '#/phone/permissions';
 import { type Page, push, resetTo, useLeaveGuard } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
 import { loadUserInfo } from './requests';
 
 /** The first page of a user without an organisation. They can found one, or join one by its code. */

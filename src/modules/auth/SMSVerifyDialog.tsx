@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { busy, notice, toast } from '#/core/notices';
 import { type Page, usePage } from '#/stack';
-import { digits, typing } from '#/ui/typing';
-import { useTap } from '#/ui/useTap';
+import { useTap } from '#/ui/gestures/useTap';
+import { digits, typing } from '#/ui/inputs/typing';
 import { useSecondsLeft } from './form/useSecondsLeft';
 import { InputDialog } from './InputDialog';
 import { verifySmsCode } from './requests';

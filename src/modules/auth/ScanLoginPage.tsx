@@ -1,7 +1,7 @@
 import { isOwnAddress } from '#/core/isOwnAddress';
 import { busy, notice } from '#/core/notices';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { allowDesktopSignIn } from './requests';
 
 /** Confirms that a desktop, which showed a code with this address, may sign in as the user of this phone. */

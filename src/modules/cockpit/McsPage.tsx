@@ -1,5 +1,5 @@
-import { Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
 import { FundsTab } from './funds/FundsTab';
 import { ProductionTab } from './production/ProductionTab';
 import { StockTab } from './stock/StockTab';

@@ -1,7 +1,7 @@
 import { formatDateTime, showDate } from '#/core/dates';
-import { Line } from '#/ui/basics';
 import { ContractIcon } from '#/ui/icons';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
+import { Line } from '#/ui/rows/Line';
 import { InterviewHead } from './InterviewHead';
 import { ResultStrip } from './ResultStrip';
 import type { InterviewItem } from './records/InterviewListResponseModel';

@@ -1,7 +1,7 @@
 import { XHttp } from '#/core/XHttp';
 import { formPage } from '#/kit/form/formPage';
 import { answeredTrue } from '#/records/answeredTrue';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
 import type { InterviewUser } from './InterviewUser';
 
 interface Feedback {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { MoreIcon } from '#/ui/icons';
 
 interface InterviewHeadProps {

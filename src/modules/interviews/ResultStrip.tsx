@@ -1,6 +1,6 @@
 import { push } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { NameBadge } from '#/ui/people/NameBadge';
 import { InterviewResultPage } from './pages';
 import type { Interviewer } from './records/InterviewListResponseModel';
 

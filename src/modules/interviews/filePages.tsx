@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { host } from '#/phone/host';
 import type { Page } from '#/stack';
-import { Screen, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { Screen } from '#/ui/page/Screen';
 
 /** A test page for the phone's file viewer. It asks the viewer to open a file without a name, and shows the answer. */
 export const FileReaderPage: Page = () => {

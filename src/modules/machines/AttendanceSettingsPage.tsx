@@ -1,6 +1,7 @@
 import { push } from '#/stack';
-import { Card, Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
 import { AttendanceMachineIcon, FaceFeatureIcon } from './icons';
 import { FeatureListPage, MachineManagePage, type OfTenant } from './pages';
 

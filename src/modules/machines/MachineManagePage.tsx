@@ -4,10 +4,10 @@ import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { ScanCodePage } from '#/modules/scan';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { PlusIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
-import { chooseAction } from '#/ui/overlays';
+import { chooseAction } from '#/ui/overlays/overlays';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { AttendanceMachineIcon } from './icons';
 import {
   CmdManagePage,

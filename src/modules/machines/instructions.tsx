@@ -4,9 +4,11 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { listPage, listTab } from '#/kit/list/ListPage';
 import { required } from '#/records/codec';
 import { type Page, push } from '#/stack';
-import { Card, Empty, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
-import { NameBadge } from '#/ui/NameBadge';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
+import { NameBadge } from '#/ui/people/NameBadge';
 import type { InstructionListArgs } from './pages';
 import {
   AttendanceMachineInstructionResponseModel,

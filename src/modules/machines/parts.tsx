@@ -5,8 +5,8 @@ import { RequestConfig } from '#/core/RequestConfig';
 import { tenantId as ownTenantId } from '#/kit/files/pictureStores';
 import { usePage } from '#/stack';
 import { BrokenPictureIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
-import { NameBadge } from '#/ui/NameBadge';
+import { NameBadge } from '#/ui/people/NameBadge';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 /** Rows that are only read: a label and its value. */
 export const ValueRows = ({ rows }: { rows: readonly (readonly [label: string, value: unknown])[] }) =>

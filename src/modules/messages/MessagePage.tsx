@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import { ListTab } from '#/kit/list/ListPage';
-import { useTap } from '#/ui/useTap';
+import { useTap } from '#/ui/gestures/useTap';
 import { MessageShortcuts } from './MessageShortcuts';
 import { messageModules } from './messageModules';
 import { useNews } from './useNews';

@@ -2,7 +2,7 @@ import { showDateTime } from '#/core/dates';
 import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { push } from '#/stack';
-import { CountBadge } from '#/ui/CountBadge';
+import { CountBadge } from '#/ui/labels/CountBadge';
 import { ModuleIcon, moduleOf } from './modules';
 import { MessageListPage } from './pages';
 import type { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';

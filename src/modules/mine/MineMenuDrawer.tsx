@@ -1,10 +1,10 @@
 import { withVerticalParentheses } from '#/core/validation';
 import { switchOrganization } from '#/modules/auth';
 import { push } from '#/stack';
+import { useTap } from '#/ui/gestures/useTap';
 import { CompanyIcon, ForwardIcon, SwitchIcon } from '#/ui/icons';
-import { Panel } from '#/ui/overlays';
-import { useTap } from '#/ui/useTap';
-import { VerticalText } from '#/ui/VerticalText';
+import { VerticalText } from '#/ui/labels/VerticalText';
+import { Panel } from '#/ui/overlays/overlays';
 import { OwnBadge, useOwnMenu } from './ownMenu';
 import { MinePage } from './pages';
 

@@ -1,7 +1,7 @@
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
 import { push } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { OwnBadge, useOwnMenu } from './ownMenu';
 import { MinePage } from './pages';
 

@@ -3,7 +3,7 @@ import { SPUtils } from '#/core/SPUtils';
 import { ManagementOrganizationPage } from '#/modules/organisations';
 import { push } from '#/stack';
 import { CompanyIcon, PersonIcon, SettingsIcon, ShieldIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { NameBadge } from '#/ui/people/NameBadge';
 import { BusinessCardIcon } from './icons';
 import { CurrentBusinessCardPage, MinePage, SecurityCenterPage, SettingsNewPage } from './pages';
 

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { Tick } from '#/ui/basics';
+import { Tick } from '#/ui/inputs/Tick';
 
 /** Rows that belong together, with a gap above them. */
 export const RowGroup = ({ children }: { children: ReactNode }) => <div className="mt-10">{children}</div>;

@@ -2,8 +2,10 @@ import { UNKNOWN_ERROR } from '#/core/handleError';
 import { busy, notice } from '#/core/notices';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
-import { Screen, Spinner, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { SubmitBar } from '#/ui/form/SubmitBar';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
 import { OrganisationLogo } from './OrganisationLogo';
 import { applyToJoin, loadTenant } from './requests';
 

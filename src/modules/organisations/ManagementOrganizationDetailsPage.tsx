@@ -9,9 +9,12 @@ import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { OrganisationTags } from '#/kit/status/OrganisationTags';
 import { type Page, push, resetTo, usePage } from '#/stack';
-import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { SubmitBar } from '#/ui/form/SubmitBar';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
 import { OrganisationLogo } from './OrganisationLogo';
 import { ManagementCreateOrganizationPage } from './pages';
 import {

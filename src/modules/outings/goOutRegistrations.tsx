@@ -8,9 +8,12 @@ import { usePageLists } from '#/kit/list/usePageLists';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, push } from '#/stack';
-import { Line, Screen, Spinner, TextButton } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
-import { NameBadge } from '#/ui/NameBadge';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
+import { TabPages } from '#/ui/page/TabPages';
+import { NameBadge } from '#/ui/people/NameBadge';
+import { Line } from '#/ui/rows/Line';
 import { GoOutRegistrationAddPage, GoOutRegistrationDetailPage } from './pages';
 import { GoOutItem } from './records/GoOutRegistrationResponseModel';
 

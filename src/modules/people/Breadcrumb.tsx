@@ -1,5 +1,5 @@
 import { ForwardIcon } from '#/ui/icons';
-import { useScrolledToEnd } from '#/ui/useScrolledToEnd';
+import { useScrolledToEnd } from '#/ui/page/useScrolledToEnd';
 
 /** A unit on the way from the company down to a department. */
 export interface Crumb {

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { closeTo, openNamed, push } from '#/stack';
-import { Screen } from '#/ui/basics';
+import { Screen } from '#/ui/page/Screen';
 import { Directory } from './Directory';
 import { ContactsEmployeeDetailsPage, ContactsOrganizationPage } from './pages';
 

@@ -3,9 +3,9 @@ import { VList } from 'virtua';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { pauseTaps } from '#/stack';
-import { Empty } from '#/ui/basics';
-import { ContactsEmployeeItem } from '#/ui/ContactsEmployeeItem';
-import { SearchField } from '#/ui/SearchField';
+import { SearchField } from '#/ui/inputs/SearchField';
+import { Empty } from '#/ui/page/Empty';
+import { ContactsEmployeeItem } from '#/ui/people/ContactsEmployeeItem';
 import { Breadcrumb, type Crumb } from './Breadcrumb';
 import { ContactsOrganizationItem } from './ContactsOrganizationItem';
 import type {

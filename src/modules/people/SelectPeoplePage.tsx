@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { SPUtils } from '#/core/SPUtils';
 import { pauseTaps, usePage } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { ChosenPeopleBar } from '#/ui/ChosenPeopleBar';
+import { Screen } from '#/ui/page/Screen';
+import { ChosenPeopleBar } from '#/ui/people/ChosenPeopleBar';
 import type { Crumb } from './Breadcrumb';
 import { Directory } from './Directory';
 import type { ContactsTitleList } from './records/ContactsTitleList';

@@ -1,7 +1,7 @@
 import { type Page, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { MapIcon } from '#/ui/icons';
-import { Panel } from '#/ui/overlays';
+import { Panel } from '#/ui/overlays/overlays';
 import type { PickedPlace } from './pages';
 
 export const ConfirmPlaceSheet: Page<{ name: string; place: PickedPlace }, true> = ({ name, place }) => {

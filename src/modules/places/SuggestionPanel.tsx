@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { AmapSuggestion } from '#/phone/places';
-import { Spinner } from '#/ui/basics';
 import { ForwardIcon, LocateIcon, MapIcon } from '#/ui/icons';
+import { Spinner } from '#/ui/page/Spinner';
 
 interface SuggestionPanelProps {
   /** Undefined while they are looked for. */

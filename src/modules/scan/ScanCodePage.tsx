@@ -4,7 +4,7 @@ import { useClosing } from '#/kit/load/useClosing';
 import { MachineAddPage } from '#/modules/machines';
 import { play } from '#/phone/sound';
 import { type Page, usePage } from '#/stack';
-import { CodeScanner } from '#/ui/CodeScanner';
+import { CodeScanner } from '#/ui/pictures/CodeScanner';
 import { codeKinds } from './codeKinds';
 import type { ScanCodeArgs } from './pages';
 import { readCode, type ScanningUser, WRONG_CODE } from './rules/readCode';

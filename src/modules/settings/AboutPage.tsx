@@ -1,4 +1,4 @@
-import { Screen } from '#/ui/basics';
+import { Screen } from '#/ui/page/Screen';
 import { useI18n } from './I18n';
 
 export default function AboutPage() {

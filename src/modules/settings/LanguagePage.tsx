@@ -1,6 +1,6 @@
 import { useStore } from '#/core/Store';
-import { Screen } from '#/ui/basics';
 import { TickIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
 import { useI18n } from './I18n';
 import { LocaleModel } from './LocaleModel';
 

@@ -1,7 +1,7 @@
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { GlobeIcon, PaletteIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { useI18n } from './I18n';
 import { LanguagePage, ThemeColorPage } from './pages';
 

@@ -1,7 +1,7 @@
 import { useStore } from '#/core/Store';
-import { Screen } from '#/ui/basics';
 import { TickIcon } from '#/ui/icons';
-import { Switch } from '#/ui/Switch';
+import { Switch } from '#/ui/inputs/Switch';
+import { Screen } from '#/ui/page/Screen';
 import { AppTheme, materialColors } from './AppTheme';
 import { useI18n } from './I18n';
 

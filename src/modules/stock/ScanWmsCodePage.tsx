@@ -3,9 +3,9 @@ import { notice } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
 import { play } from '#/phone/sound';
 import { type Page, usePage } from '#/stack';
-import { CodeScanner } from '#/ui/CodeScanner';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
+import { CodeScanner } from '#/ui/pictures/CodeScanner';
 import type { EnteredSerial, SerialEntry } from './enterSerials';
 import { numbersOf, SerialChips, useSerialsGuard, withSerials } from './serialEntry';
 

@@ -2,7 +2,7 @@ import { notice } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
 import { play } from '#/phone/sound';
 import { type Page, usePage } from '#/stack';
-import { CodeScanner } from '#/ui/CodeScanner';
+import { CodeScanner } from '#/ui/pictures/CodeScanner';
 
 /** How a scanned code becomes a record. */
 export interface CodeLookUp<Found> {

@@ -4,7 +4,7 @@ import type { FormField, OwnRow } from '#/kit/form/fields';
 import { push } from '#/stack';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
-import { pickDate } from '#/ui/overlays';
+import { pickDate } from '#/ui/overlays/overlays';
 import { type BatchNumbered, reportTypedBatchNumber, typedBatchNumber } from './batchNumbers';
 import { type EnteredSerial, enterSerials } from './enterSerials';
 import { SelectWarehouseLocationsPublicPage } from './pages';

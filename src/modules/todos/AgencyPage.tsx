@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
+import { BottomTabs, KeptTab } from '#/ui/page/BottomTabs';
 import { PersonalToDoIcon, WorkToDoIcon } from './icons';
 import type { AgencyUser } from './pages';
 import { PersonalAgencyPage } from './personalToDos';

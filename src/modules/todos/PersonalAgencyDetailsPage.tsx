@@ -10,12 +10,13 @@ import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
 import { openFile } from '#/phone/files';
 import { push, usePage } from '#/stack';
-import { Card, Screen } from '#/ui/basics';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { SubmitBar } from '#/ui/form/SubmitBar';
-import { IconButton } from '#/ui/IconButton';
+import { useTap } from '#/ui/gestures/useTap';
 import { BellIcon, ClockIcon, DownloadIcon, FileIcon, MoreIcon } from '#/ui/icons';
-import { chooseAction } from '#/ui/overlays';
-import { useTap } from '#/ui/useTap';
+import { chooseAction } from '#/ui/overlays/overlays';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
 import { type AgencyDetailsArgs, PersonalAgencyAddPage } from './pages';
 import type {
   AgencyAttachment,

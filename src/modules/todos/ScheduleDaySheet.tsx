@@ -1,8 +1,8 @@
 import { formatDateTime } from '#/core/dates';
 import { type Page, usePage } from '#/stack';
-import { Empty } from '#/ui/basics';
 import { PlusIcon } from '#/ui/icons';
-import { Panel } from '#/ui/Panel';
+import { Panel } from '#/ui/overlays/Panel';
+import { Empty } from '#/ui/page/Empty';
 import type {
   OptionsInfo,
   UserDateScheduleDayResponseModel,

@@ -2,7 +2,7 @@ import { showDateTime } from '#/core/dates';
 import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { usePageLists } from '#/kit/list/usePageLists';
-import { Button } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import type { AgencyUser } from './pages';
 import type { WorkAgencyItem } from './records/WorkAgencyItem';
 import { markComplete } from './requests';

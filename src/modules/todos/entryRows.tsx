@@ -6,12 +6,12 @@ import type { OwnRow } from '#/kit/form/fields';
 import { SelectPeoplePage } from '#/modules/people';
 import { pickFile } from '#/phone/files';
 import { push } from '#/stack';
-import { TextButton } from '#/ui/basics';
-import { FilterTimeSelector } from '#/ui/FilterTimeSelector';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { FormRow } from '#/ui/form/FormRow';
-import { IconButton } from '#/ui/IconButton';
 import { TrashIcon, UploadIcon } from '#/ui/icons';
-import { PeopleBadges } from '#/ui/PeopleBadges';
+import { FilterTimeSelector } from '#/ui/inputs/FilterTimeSelector';
+import { PeopleBadges } from '#/ui/people/PeopleBadges';
 import { uploadToDoFile } from './requests';
 import type { ToDoEntry } from './rules/toDoEntry';
 

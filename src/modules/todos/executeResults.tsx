@@ -1,8 +1,10 @@
 import type { Page } from '#/stack';
-import { Card, Empty, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
 import { ClockIcon, TickIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
+import { NameBadge } from '#/ui/people/NameBadge';
 import type { AgencyExecutor } from './records/WorkAgencyItem';
 import { ExecutorStatus } from './rules/toDoStates';
 

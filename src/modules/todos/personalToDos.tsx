@@ -4,10 +4,10 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { PlusIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
 import {
   type AgencyUser,
   PersonalAgencyAddPage,

@@ -1,9 +1,9 @@
 import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { push } from '#/stack';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { ForwardIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { NameBadge } from '#/ui/people/NameBadge';
 import { AttentionIcon, ImportanceIcon } from './icons';
 import { ExecuteResultPage } from './pages';
 import type { AgencyExecutor } from './records/WorkAgencyItem';

@@ -6,7 +6,7 @@ import { decoded } from '#/core/XHttp';
 import { openFile } from '#/phone/files';
 import { openLink } from '#/phone/links';
 import { pickPicture, takePicture } from '#/phone/pictures';
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
 import type { CallPage, WebHandlers } from './answerFrame';
 import { downloadAttachment, uploadAttachment } from './requests';
 

@@ -1,4 +1,4 @@
-import { TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { PlusIcon, ScanIcon } from '#/ui/icons';
 
 export interface AnchorTitleProps {

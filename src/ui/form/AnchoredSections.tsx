@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { TabBar } from '#/ui/TabBar';
+import { TabBar } from '#/ui/page/TabBar';
 import { AnchorTitle, type AnchorTitleProps } from './AnchorTitle';
 import { sectionAt } from './sectionAt';
 

@@ -1,5 +1,5 @@
 import { type HTMLAttributes, useContext } from 'react';
-import { atMost, type Clean, lengthOf, typing } from '#/ui/typing';
+import { atMost, type Clean, lengthOf, typing } from '#/ui/inputs/typing';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface LongTextRowProps {

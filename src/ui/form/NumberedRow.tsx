@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { TrashIcon } from '#/ui/icons';
 
 interface NumberedRowProps {

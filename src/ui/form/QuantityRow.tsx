@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { fixed } from '#/core/decimal';
 import { formatDouble } from '#/core/formats';
 import { notice } from '#/core/notices';
-import { type Clean, decimalsTo } from '#/ui/typing';
+import { type Clean, decimalsTo } from '#/ui/inputs/typing';
 import { ShortTextRow } from './ShortTextRow';
 
 export interface QuantityLimit {

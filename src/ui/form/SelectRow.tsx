@@ -1,8 +1,8 @@
 import { type ReactNode, useContext } from 'react';
-import { TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { useTap } from '#/ui/gestures/useTap';
 import { ClearIcon, ForwardIcon, PlusIcon } from '#/ui/icons';
-import { useTap } from '#/ui/useTap';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface SelectRowProps {

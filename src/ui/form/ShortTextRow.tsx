@@ -1,5 +1,5 @@
 import { type FocusEventHandler, type HTMLAttributes, type ReactNode, type Ref, useContext } from 'react';
-import { type Clean, typing } from '#/ui/typing';
+import { type Clean, typing } from '#/ui/inputs/typing';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface ShortTextRowProps {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { BottomBar, Button } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
 
 interface SubmitBarProps {
   onClick(): unknown;

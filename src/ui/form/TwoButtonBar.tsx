@@ -1,4 +1,5 @@
-import { BottomBar, Button } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
 
 interface TwoButtonBarProps {
   left: string;

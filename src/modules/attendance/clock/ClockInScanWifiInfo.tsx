@@ -2,9 +2,12 @@ import { useState } from 'react';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { type AccessPoint, wifi } from '#/phone/wifi';
-import { BottomBar, Button, Empty, Screen } from '#/ui/basics';
-import { copyText } from '#/ui/copyText';
+import { Button } from '#/ui/buttons/Button';
 import { CopyIcon } from '#/ui/icons';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { copyText } from '#/ui/rows/copyText';
 
 /** The networks that the phone has found. An administrator copies their addresses into the rules. */
 export default function ClockInScanWifiInfo() {

@@ -2,7 +2,7 @@ import { useStore } from '#/core/Store';
 import { PictureTile, WaitingPicture } from '#/kit/files/PictureTile';
 import { FileThumbnail } from '#/kit/files/Thumbnail';
 import { LongTextRow } from '#/ui/form/LongTextRow';
-import { useTap } from '#/ui/useTap';
+import { useTap } from '#/ui/gestures/useTap';
 import type { ClockDraft } from './ClockDraft';
 import { CameraIcon } from './icons';
 

@@ -1,7 +1,10 @@
 import type { AttendanceClockMethod } from '#/modules/attendance/records/ClockConfigResponseModel';
 import { usePage } from '#/stack';
-import { BottomBar, Button, Line, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { ClearIcon, MapIcon, TickIcon } from '#/ui/icons';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { Line } from '#/ui/rows/Line';
 import { WifiIcon } from './icons';
 import { openPhoneSettings } from './openPhoneSettings';
 import { errorTips, placeRangeText } from './rules/errorTips';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { AccountManager } from '#/core/AccountManager';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { PersonIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { NameBadge } from '#/ui/people/NameBadge';
 
 interface PersonCardProps {
   user: UserInfoResponseModel;

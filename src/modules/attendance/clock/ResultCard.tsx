@@ -1,5 +1,5 @@
-import { TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { CloseIcon, ForwardIcon, MapIcon, TickIcon } from '#/ui/icons';
 import type { ClockResult } from './ClockDay';
 import { MoonIcon, SunIcon } from './icons';

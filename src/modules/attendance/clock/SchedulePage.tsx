@@ -6,10 +6,12 @@ import type { ScheduleRuleArgs } from '#/modules/attendance/pages';
 import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
 import { loadWorkSchedule } from '#/modules/attendance/requests';
 import { vibrate } from '#/phone/vibrate';
-import { Screen, Spinner, TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { BackIcon, CloseIcon, ForwardIcon } from '#/ui/icons';
-import { DayDots, MonthCalendar } from '#/ui/MonthCalendar';
+import { DayDots, MonthCalendar } from '#/ui/inputs/MonthCalendar';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
 import { PersonCard } from './PersonCard';
 import { daySummary, isScheduleMonth, scheduleOfDay } from './rules/schedule';
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { SchedulePage, type ScheduleRuleArgs } from '#/modules/attendance/pages';
 import { push } from '#/stack';
-import { Screen, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { ForwardIcon, MapIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
 import { PersonCard } from './PersonCard';
 import { workingTimeLines } from './rules/dayStatus';
 

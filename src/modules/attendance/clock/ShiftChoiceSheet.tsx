@@ -7,8 +7,9 @@ import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { loadShiftChoices, saveTodaysShift } from '#/modules/attendance/requests';
 import { type Page, usePage } from '#/stack';
-import { Empty, Tick } from '#/ui/basics';
-import { Panel } from '#/ui/overlays';
+import { Tick } from '#/ui/inputs/Tick';
+import { Panel } from '#/ui/overlays/overlays';
+import { Empty } from '#/ui/page/Empty';
 import type { ClockDay } from './ClockDay';
 
 /** Lets a user without a shift choose today's. */

@@ -1,5 +1,5 @@
+import { useTap } from '#/ui/gestures/useTap';
 import { ForwardIcon, InfoIcon, MapIcon } from '#/ui/icons';
-import { useTap } from '#/ui/useTap';
 import { WifiIcon } from './icons';
 import type { ClockBanner } from './rules/clockView';
 

@@ -1,5 +1,5 @@
 import { openSettings } from '#/phone/permissions';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 
 const ways = {
   app: '请在浏览器的网站设置中允许获取位置，并确认手机定位已开启。',

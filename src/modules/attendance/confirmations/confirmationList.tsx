@@ -6,8 +6,8 @@ import { pagedRows } from '#/kit/list/serverRows';
 import { StatisticsConfirmDetailsPage, StatisticsNotConfirmDetailsPage } from '#/modules/attendance/pages';
 import { ConfirmListItem } from '#/modules/attendance/records/ConfirmListItem';
 import { push } from '#/stack';
-import { Line } from '#/ui/basics';
-import { NameBadge } from '#/ui/NameBadge';
+import { NameBadge } from '#/ui/people/NameBadge';
+import { Line } from '#/ui/rows/Line';
 
 type Args = { userId: string; scope?: TokenScope };
 

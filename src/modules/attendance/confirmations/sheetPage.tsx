@@ -8,9 +8,10 @@ import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ConfirmationArgs } from '#/modules/attendance/pages';
 import { type Page, pauseTaps, usePage } from '#/stack';
-import { Screen, Spinner } from '#/ui/basics';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
 import {
   AmountsSwitch,
   type MonthlySheet,

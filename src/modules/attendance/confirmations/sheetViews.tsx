@@ -2,9 +2,10 @@ import type { ReactNode } from 'react';
 import { formatDateTime } from '#/core/dates';
 import type { SalaryConfirmDetailsResponseModel } from '#/modules/attendance/records/StatisticsConfirmDetailsResponseModel';
 import { usePage } from '#/stack';
-import { Card, TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { BackIcon, ContractIcon, EyeIcon } from '#/ui/icons';
+import { Card } from '#/ui/page/Card';
 
 /** What the attendance sheet and the salary sheet have in common. */
 export type MonthlySheet = Omit<SalaryConfirmDetailsResponseModel, 'items'>;

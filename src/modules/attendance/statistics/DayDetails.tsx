@@ -10,8 +10,10 @@ import type {
 } from '#/modules/attendance/records/UserClockStatisticsDayResponseModel';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
-import { Button, Empty, Line } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { ForwardIcon, InfoIcon, line, MapIcon } from '#/ui/icons';
+import { Empty } from '#/ui/page/Empty';
+import { Line } from '#/ui/rows/Line';
 import { clockStep } from './rules/dayRecords';
 
 const MachineIcon = line(

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { useLoad } from '#/kit/load/useLoad';
-import { Spinner } from '#/ui/basics';
-import { useTap } from '#/ui/useTap';
+import { useTap } from '#/ui/gestures/useTap';
+import { Spinner } from '#/ui/page/Spinner';
 import type { AttendanceFigure } from './rules/figures';
 
 interface BelowCalendarProps<Value> {

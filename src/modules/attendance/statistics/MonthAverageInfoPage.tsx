@@ -10,10 +10,11 @@ import type {
 } from '#/modules/attendance/records/MonthAverageResponseModel';
 import { loadMonthAverageInfo } from '#/modules/attendance/requests';
 import { push } from '#/stack';
-import { Empty, Screen } from '#/ui/basics';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';
 import { ForwardIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { PeriodStepper } from './periodChoosers';
 
 /** One person's month, kind by kind, with the days behind each total. */

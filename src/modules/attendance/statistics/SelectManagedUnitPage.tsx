@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import type { OrganizationMasterListResponseModel as Unit } from '#/records/OrganizationMasterListResponseModel';
 import { pauseTaps, usePage } from '#/stack';
-import { Empty, Screen, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { ContactsIcon } from '#/ui/icons';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 
 /** Chooses one of the units that the user manages, or a unit below it. */
 export default function SelectManagedUnitPage({ units }: { units: readonly Unit[] }) {

@@ -19,7 +19,7 @@ import {
   loadMonthRecord,
 } from '#/modules/attendance/requests';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
+import { Screen } from '#/ui/page/Screen';
 import { DayDetails } from './DayDetails';
 import { DayOrMonth } from './DayOrMonth';
 import { BelowCalendar, FigureTiles } from './FigureTiles';

@@ -4,8 +4,9 @@ import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { confirmationList } from '#/modules/attendance/confirmations/confirmationList';
 import type { StatisticsArgs } from '#/modules/attendance/pages';
-import { Screen, Spinner } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
+import { TabPages } from '#/ui/page/TabPages';
 import { PersonStatistics } from './StatisticsPage';
 import { TeamStatistics } from './TeamStatisticsPage';
 

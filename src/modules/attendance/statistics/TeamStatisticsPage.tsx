@@ -13,9 +13,10 @@ import {
 import { loadTeamDay, loadTeamMonth } from '#/modules/attendance/requests';
 import type { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
 import { push } from '#/stack';
-import { Empty, Screen } from '#/ui/basics';
-import { CircleProgressView } from '#/ui/CircleProgressView';
 import { ContactsIcon, ForwardIcon } from '#/ui/icons';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { CircleProgressView } from '#/ui/progress/CircleProgressView';
 import { DayOrMonth } from './DayOrMonth';
 import { BelowCalendar, FigureTiles } from './FigureTiles';
 import { DayChooser, HorizontalCalendar } from './periodChoosers';

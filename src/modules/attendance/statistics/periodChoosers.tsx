@@ -2,11 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { formatDateTime } from '#/core/dates';
 import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
 import type { UserClockRecord } from '#/modules/attendance/records/UserClockStatisticsMonthResponseModel';
-import { TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { useSwipe } from '#/ui/gestures/useSwipe';
 import { BackIcon, CloseIcon, ForwardIcon } from '#/ui/icons';
-import { DayDots, MonthCalendar } from '#/ui/MonthCalendar';
-import { useSwipe } from '#/ui/useSwipe';
+import { DayDots, MonthCalendar } from '#/ui/inputs/MonthCalendar';
 import { dayMarks, dotsOfDay } from './rules/dayRecords';
 import { dayOnEntering, halfYearOf, midnightOf, type PeriodUnit, steppedDate } from './rules/periods';
 

@@ -11,10 +11,12 @@ import {
 import type { TeamAverageUser } from '#/modules/attendance/records/TeamDayAverageResponseModel';
 import { loadTeamDayPeople, loadTeamMonthPeople } from '#/modules/attendance/requests';
 import { type Page, push } from '#/stack';
-import { Card, Empty, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
 import { ForwardIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
+import { NameBadge } from '#/ui/people/NameBadge';
 import { PeriodStepper } from './periodChoosers';
 import type { PeriodUnit } from './rules/periods';
 

@@ -1,9 +1,9 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
 import { KeyIcon, MobileIcon } from '#/modules/auth/icons';
 import { MAX_PASSWORD_LENGTH } from '#/modules/auth/rules/checks';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { ClearIcon, EyeIcon, PersonIcon, ShieldIcon } from '#/ui/icons';
-import { atMost, typing } from '#/ui/typing';
+import { atMost, typing } from '#/ui/inputs/typing';
 import { type CodePurpose, SendVerificationCode } from './SendVerificationCode';
 import type { AccountFormState } from './useAccountForm';
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { PrivacyPolicy, ServiceAgreement } from '#/modules/auth/agreements';
-import { Button, Tick } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { Tick } from '#/ui/inputs/Tick';
 import type { AccountFormState } from './useAccountForm';
 
 interface Props {

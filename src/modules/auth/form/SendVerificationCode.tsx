@@ -4,7 +4,7 @@ import { ImageCaptchaDialog } from '#/modules/auth/pages';
 import { requireAccount } from '#/modules/auth/requests';
 import { sendCode } from '#/modules/auth/smsCode';
 import { showOverlay } from '#/stack';
-import { useTap } from '#/ui/useTap';
+import { useTap } from '#/ui/gestures/useTap';
 import { useSecondsLeft } from './useSecondsLeft';
 
 /** What a code is for, and what must come before it is sent. */

@@ -1,6 +1,6 @@
 import type { ServerConfig } from '#/core/ServerConfigUtil';
 import { type Page, usePage } from '#/stack';
-import { Panel } from '#/ui/overlays';
+import { Panel } from '#/ui/overlays/overlays';
 
 const BrandSheet: Page<{ brands: readonly ServerConfig[] }, ServerConfig> = ({ brands }) => {
   const { close, back } = usePage<ServerConfig>();

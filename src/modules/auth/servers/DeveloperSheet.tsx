@@ -1,7 +1,7 @@
 import { SPUtils } from '#/core/SPUtils';
 import { type Page, usePage } from '#/stack';
-import { Chips } from '#/ui/Chips';
-import { Panel } from '#/ui/overlays';
+import { Chips } from '#/ui/inputs/Chips';
+import { Panel } from '#/ui/overlays/overlays';
 import { chooseServer } from './chooseServer';
 
 const environments = ['dev', 'test', 'demo', 'release'].map(name => ({ value: name, label: name }));

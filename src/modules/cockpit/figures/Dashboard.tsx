@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
-import { Card } from '#/ui/basics';
+import { Card } from '#/ui/page/Card';
 
 interface DashboardProps<Figures> {
   load(signal: AbortSignal): Promise<Figures>;

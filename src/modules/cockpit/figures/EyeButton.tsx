@@ -1,4 +1,4 @@
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { EyeIcon, line } from '#/ui/icons';
 
 const ClosedEyeIcon = line(

@@ -1,6 +1,6 @@
 import { showDateTime } from '#/core/dates';
 import { CallButton } from '#/kit/contacts/CallButton';
-import { Tag } from '#/ui/basics';
+import { Tag } from '#/ui/labels/Tag';
 import type { CallRecordDetailResponseModel } from './records/activities';
 import { connectionText, phoneOfCall } from './rules/calls';
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { showDateTime } from '#/core/dates';
-import { Line, Tag } from '#/ui/basics';
-import { CountBadge } from '#/ui/CountBadge';
 import { MapIcon } from '#/ui/icons';
+import { CountBadge } from '#/ui/labels/CountBadge';
+import { Tag } from '#/ui/labels/Tag';
+import { Line } from '#/ui/rows/Line';
 import type {
   ActivityRecord,
   FollowuplogDetailResponseModel,

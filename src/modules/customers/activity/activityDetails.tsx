@@ -16,9 +16,11 @@ import {
 } from '#/modules/customers/pages';
 import { type Kind, required } from '#/records/codec';
 import { type Page, push } from '#/stack';
-import { Card, Empty, Tag } from '#/ui/basics';
-import { CountBadge } from '#/ui/CountBadge';
 import { NoteIcon, TrashIcon } from '#/ui/icons';
+import { CountBadge } from '#/ui/labels/CountBadge';
+import { Tag } from '#/ui/labels/Tag';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
 import { VisitPlace } from './activityCards';
 import {
   type ActivityRecord,

@@ -11,7 +11,7 @@ import { formPage } from '#/kit/form/formPage';
 import { busyHere } from '#/kit/load/busyHere';
 import { pickRolePerson } from '#/modules/customers/customer/pickRolePerson';
 import type { GivenCustomer } from '#/modules/customers/pages';
-import { pickDate } from '#/ui/overlays';
+import { pickDate } from '#/ui/overlays/overlays';
 import { pickOtherCustomer } from './pickCustomer';
 import { type ContactPersonDetailResponseModel, ContactPersonItem } from './records/contactPersons';
 import { loadBaseInfoSettings, loadContact } from './requests';

@@ -1,5 +1,5 @@
 import { recordCard } from '#/kit/list/recordCard';
-import { Tag } from '#/ui/basics';
+import { Tag } from '#/ui/labels/Tag';
 import type { ReceiveAddressItem } from './records/ReceiveAddressItem';
 
 export const DeliveryAddressCard = recordCard<ReceiveAddressItem>({

@@ -12,8 +12,8 @@ import { ContactPersonTab, DeliveryAddressTab } from '#/modules/customers/contac
 import { SalesOpportunityTab } from '#/modules/customers/opportunities/SalesOpportunityTab';
 import type { CustomerDetailArgs } from '#/modules/customers/pages';
 import { required } from '#/records/codec';
-import { Card } from '#/ui/basics';
-import { Tags } from '#/ui/Tags';
+import { Tags } from '#/ui/labels/Tags';
+import { Card } from '#/ui/page/Card';
 import { CUSTOMER_REVIEWED, customerActions } from './customerActions';
 import { customerPictureStore, customerPictures } from './customerPictures';
 import { CustomerDetailResponseModel as Customer } from './records/customers';

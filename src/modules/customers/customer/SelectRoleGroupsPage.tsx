@@ -12,7 +12,11 @@ import {
   RoleGroupsUsersResponseModel,
 } from '#/records/GroupsPublicAllResponseModel';
 import { usePage } from '#/stack';
-import { BottomBar, Button, Empty, Screen, Tick } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { Tick } from '#/ui/inputs/Tick';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 
 async function loadRoleGroups(signal: AbortSignal) {
   const { items } = await XHttp.get('/api/crm/role/groups/public-all', {

@@ -20,7 +20,7 @@ import {
 import { SalesOrderAddPage } from '#/modules/orders';
 import { push } from '#/stack';
 import { CustomerIcon, MapIcon, MessageIcon, NoteIcon, OrderIcon, PhoneIcon } from '#/ui/icons';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 import type { CustomerDetailResponseModel as Customer } from './records/customers';
 import { phonesOfCustomer } from './rules/customerPhones';
 import { participantsOf } from './rules/participants';

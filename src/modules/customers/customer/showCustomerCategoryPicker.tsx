@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { XHttp } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { type Page, showOverlay, usePage } from '#/stack';
-import { Empty } from '#/ui/basics';
-import { Panel, SheetBar } from '#/ui/Panel';
-import { SearchField } from '#/ui/SearchField';
+import { SearchField } from '#/ui/inputs/SearchField';
+import { Panel, SheetBar } from '#/ui/overlays/Panel';
+import { Empty } from '#/ui/page/Empty';
 import type { CustomerCategory } from './records/customers';
 import { flatCategories } from './rules/categories';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { CrmStatisticsPage } from '#/modules/customers/pages';
-import { BottomTabs, KeptTab } from '#/ui/BottomTabs';
 import { WorkbenchIcon } from '#/ui/icons';
+import { BottomTabs, KeptTab } from '#/ui/page/BottomTabs';
 import { CrmMenu } from './CrmMenu';
 import CrmWorkbenchPage from './CrmWorkbenchPage';
 import { DashboardIcon, MenuLinesIcon } from './crmIcons';

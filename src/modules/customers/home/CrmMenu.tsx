@@ -1,5 +1,5 @@
 import { MenuTiles } from '#/kit/menu/MenuTiles';
-import { Screen } from '#/ui/basics';
+import { Screen } from '#/ui/page/Screen';
 import { crmSections } from './entries';
 
 export const CrmMenu = () => (

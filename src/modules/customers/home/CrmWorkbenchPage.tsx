@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { MenuTiles } from '#/kit/menu/MenuTiles';
 import { CrmWorkbenchQuickSettingPage } from '#/modules/customers/pages';
 import { push } from '#/stack';
-import { Screen, TextButton } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { SettingsIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
 import { crmApplications, storedQuickOrder, tileOfEntry } from './entries';
 
 export default function CrmWorkbenchPage() {

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { usePage } from '#/stack';
-import { Screen, TextButton } from '#/ui/basics';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { IconButton } from '#/ui/IconButton';
+import { useDrag } from '#/ui/gestures/useDrag';
 import { MinusIcon, PlusIcon } from '#/ui/icons';
-import { useDrag } from '#/ui/useDrag';
+import { Screen } from '#/ui/page/Screen';
 import { storedQuickOrder, storeQuickOrder, tileOfEntry } from './entries';
 import { afterBadgeTap, afterEntryDrop, type QuickEntry, type QuickOrder } from './rules/quickEntries';
 

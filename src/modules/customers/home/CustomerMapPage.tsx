@@ -7,11 +7,12 @@ import type { CustomerPointItem } from '#/modules/customers/customer/records/cus
 import { CustomerDetailPage } from '#/modules/customers/pages';
 import { distance, type Point } from '#/phone/points';
 import { type Page, push, showOverlay, usePage } from '#/stack';
-import { Button, Screen } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { Button } from '#/ui/buttons/Button';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { CloseIcon, ForwardIcon, PinIcon, TickIcon } from '#/ui/icons';
-import { type MapSight, MapView, UNKNOWN_SIGHT } from '#/ui/MapView';
-import { Panel } from '#/ui/Panel';
+import { type MapSight, MapView, UNKNOWN_SIGHT } from '#/ui/map/MapView';
+import { Panel } from '#/ui/overlays/Panel';
+import { Screen } from '#/ui/page/Screen';
 import { customerDistanceText, markerColour, type Radius, radii } from './rules/customerMap';
 import { type PointSearch, useCustomerPoints } from './useCustomerPoints';
 

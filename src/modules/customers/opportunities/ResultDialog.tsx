@@ -4,9 +4,9 @@ import { notice, toast } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import { sendChange } from '#/kit/actions/sendChange';
 import { type Page, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
-import { Chips } from '#/ui/Chips';
-import { Panel } from '#/ui/Panel';
+import { Button } from '#/ui/buttons/Button';
+import { Chips } from '#/ui/inputs/Chips';
+import { Panel } from '#/ui/overlays/Panel';
 import { loadOpportunity } from './requests';
 import { hasEnded, OPPORTUNITY_RESULTS } from './rules/stages';
 

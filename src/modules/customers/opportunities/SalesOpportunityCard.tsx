@@ -3,9 +3,9 @@ import { fixed } from '#/core/decimal';
 import { usePageLists } from '#/kit/list/usePageLists';
 import { SalesOpportunityAddPage } from '#/modules/customers/pages';
 import { push } from '#/stack';
-import { Line } from '#/ui/basics';
 import { line } from '#/ui/icons';
-import { Pill } from '#/ui/Pill';
+import { Pill } from '#/ui/labels/Pill';
+import { Line } from '#/ui/rows/Line';
 import type { SalesOpportunityItem } from './records/opportunities';
 import { hasEnded } from './rules/stages';
 

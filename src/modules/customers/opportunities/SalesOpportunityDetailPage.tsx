@@ -4,8 +4,8 @@ import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import { showOverlay } from '#/stack';
-import { Empty } from '#/ui/basics';
 import { line as lineIcon } from '#/ui/icons';
+import { Empty } from '#/ui/page/Empty';
 import { ResultDialog } from './ResultDialog';
 import type {
   SalesOpportunityDetailResponseModel as Opportunity,

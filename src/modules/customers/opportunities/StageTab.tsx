@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { toast } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
-import { ArrowStepper } from '#/ui/ArrowStepper';
-import { Button, Empty, Tick } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { Tick } from '#/ui/inputs/Tick';
+import { Empty } from '#/ui/page/Empty';
+import { ArrowStepper } from '#/ui/progress/ArrowStepper';
 import type { SalesOpportunityDetailResponseModel, SalesStageLogDetailsDto } from './records/opportunities';
 import {
   firstShownStage,

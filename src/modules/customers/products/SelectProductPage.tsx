@@ -7,8 +7,10 @@ import { pagedRows } from '#/kit/list/serverRows';
 import { useClosing } from '#/kit/load/useClosing';
 import { loadProductUnits } from '#/modules/stock';
 import { type Page, usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
 import { ProductInfoItem } from './records/ProductInfoItem';
 
 interface Args {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import type { GivenCustomer } from '#/modules/customers/pages';
-import { Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
 
 const counted = (title: string, total: number) => (total ? `${title}(${total})` : title);
 

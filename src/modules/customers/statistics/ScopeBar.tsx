@@ -2,7 +2,7 @@ import { type ComponentType, useRef } from 'react';
 import { SelectDepartmentsPage, SelectMembersPage } from '#/modules/people';
 import { push } from '#/stack';
 import { ClockIcon, CustomerIcon, ForwardIcon } from '#/ui/icons';
-import { showPopupWindow } from '#/ui/PopupMenu';
+import { showPopupWindow } from '#/ui/overlays/PopupMenu';
 import {
   type CountedPeople,
   type DashboardScope,

@@ -9,7 +9,8 @@ import { SalesOpportunityItem as Opportunity } from '#/modules/customers/opportu
 import { CustomerRecordTabPage } from '#/modules/customers/pages';
 import type { Kind } from '#/records/codec';
 import { type Page, push } from '#/stack';
-import { Empty, Screen } from '#/ui/basics';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 import { figureCards as cards } from './figureCards';
 import {
   BirthDayItem,

@@ -1,5 +1,5 @@
 import { fixed, over, times } from '#/core/decimal';
-import { CircleProgressView } from '#/ui/CircleProgressView';
+import { CircleProgressView } from '#/ui/progress/CircleProgressView';
 import type { PeriodTarget } from './records/reports';
 
 interface TargetBoxProps {

@@ -5,8 +5,8 @@ import { CloseWithError, EmployeeSheet } from '#/modules/machines/parts';
 import { loadEmployeeFeatures } from '#/modules/machines/requests';
 import { fitsInPath } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function FeatureDetailsPage({ userId, tenantId }: OfTenant & { userId?: string }) {
   return (

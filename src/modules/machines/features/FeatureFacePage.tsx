@@ -14,9 +14,13 @@ import { CloseWithError, FramedPicture, facePictureUrl } from '#/modules/machine
 import { loadEmployeeFace, setEmployeeFace, uploadFace } from '#/modules/machines/requests';
 import { fitsInPath } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
-import { BottomBar, Button, Card, Empty, Screen } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
-import { useObjectUrl } from '#/ui/useObjectUrl';
+import { Button } from '#/ui/buttons/Button';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 const UPLOAD_FAILED = '上传图片失败';
 

@@ -3,8 +3,9 @@ import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { openLink } from '#/phone/links';
 import { documentExists, showsPdf } from '#/phone/pdf';
-import { Screen, Spinner } from '#/ui/basics';
 import { SubmitBar } from '#/ui/form/SubmitBar';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
 
 export default function FeaturePdfPage({ url }: { url: string }) {
   async function openOutside() {

@@ -4,11 +4,12 @@ import { faceFrame } from '#/modules/machines/rules/faceFrame';
 import { type Camera, cameraCount, cameraProblem, openCamera } from '#/phone/camera';
 import { pictureOf } from '#/phone/pictures';
 import { pauseTaps, usePage } from '#/stack';
-import { Button, Spinner } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { Button } from '#/ui/buttons/Button';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { BackIcon, CloseIcon, TickIcon } from '#/ui/icons';
-import { useObjectUrl } from '#/ui/useObjectUrl';
-import { useShown } from '#/ui/useShown';
+import { Spinner } from '#/ui/page/Spinner';
+import { useShown } from '#/ui/page/useShown';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 type Facing = 'front' | 'back';
 

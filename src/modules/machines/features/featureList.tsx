@@ -11,9 +11,9 @@ import { EmployeeFeatureItem } from '#/modules/machines/records/EmployeeFeatureP
 import { recordedFeaturesText } from '#/modules/machines/rules/machine';
 import { type ContactsTitleList, SelectPeoplePage } from '#/modules/people';
 import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { NameBadge } from '#/ui/NameBadge';
-import { PeopleBadges } from '#/ui/PeopleBadges';
+import { Screen } from '#/ui/page/Screen';
+import { NameBadge } from '#/ui/people/NameBadge';
+import { PeopleBadges } from '#/ui/people/PeopleBadges';
 
 const options = async () => [
   { label: '全部', value: '' },

@@ -5,10 +5,13 @@ import { type MembersArgs, MembersSelectPage } from '#/modules/machines/pages';
 import type { MachineCandidate } from '#/modules/machines/records/EmployeeFeatureChooseEmployeeResponseModel';
 import { addMachineMembers } from '#/modules/machines/requests';
 import { push, usePage } from '#/stack';
-import { Card, Empty, Screen, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { PlusIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { NameBadge } from '#/ui/people/NameBadge';
 
 export default function MembersAddPage(args: MembersArgs) {
   const { close, back } = usePage();

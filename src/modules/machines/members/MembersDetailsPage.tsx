@@ -9,7 +9,9 @@ import type { OfTenant } from '#/modules/machines/pages';
 import { EmployeeSheet, ValueRows } from '#/modules/machines/parts';
 import { loadMachineMember, removeMachineMember, syncMachineMember } from '#/modules/machines/requests';
 import { usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
 
 type Args = OfTenant & { attendanceMachineId: string; employeeFeatureId: string };
 

@@ -17,9 +17,13 @@ import {
 import { removeMachineMembers } from '#/modules/machines/requests';
 import { required } from '#/records/codec';
 import { pauseTaps, push } from '#/stack';
-import { BottomBar, Button, Card, Screen, Tick } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
-import { NameBadge } from '#/ui/NameBadge';
+import { Button } from '#/ui/buttons/Button';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { Tick } from '#/ui/inputs/Tick';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
+import { NameBadge } from '#/ui/people/NameBadge';
 
 const MemberCard = ({ row }: { row: MachineMember }) => (
   <>

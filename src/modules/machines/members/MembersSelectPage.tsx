@@ -11,10 +11,10 @@ import {
 } from '#/modules/machines/records/EmployeeFeatureChooseEmployeeResponseModel';
 import { required } from '#/records/codec';
 import { usePage } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { ChosenPeopleBar } from '#/ui/ChosenPeopleBar';
-import { ContactsEmployeeItem } from '#/ui/ContactsEmployeeItem';
-import { SearchField } from '#/ui/SearchField';
+import { SearchField } from '#/ui/inputs/SearchField';
+import { Screen } from '#/ui/page/Screen';
+import { ChosenPeopleBar } from '#/ui/people/ChosenPeopleBar';
+import { ContactsEmployeeItem } from '#/ui/people/ContactsEmployeeItem';
 
 const candidates: ListDefinition<MachineCandidate, { attendanceMachineId: string }> = {
   title: '选择人员',

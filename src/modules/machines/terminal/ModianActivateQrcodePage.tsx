@@ -4,8 +4,9 @@ import { useLoad } from '#/kit/load/useLoad';
 import type { NetworkCodeArgs } from '#/modules/machines/pages';
 import { ValueRows } from '#/modules/machines/parts';
 import { downloadNetworkCode } from '#/modules/machines/requests';
-import { Screen, Spinner } from '#/ui/basics';
-import { useObjectUrl } from '#/ui/useObjectUrl';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 export default function ModianActivateQrcodePage({
   url,

@@ -14,7 +14,7 @@ import {
 import { loadTerminalVolume, setTerminalVolume } from '#/modules/machines/requests';
 import { isDoorTerminal } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';
-import { MenuRow } from '#/ui/MenuRow';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 /** A row without `doors` is for all terminals. */
 const rows = [

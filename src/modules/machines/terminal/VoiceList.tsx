@@ -5,9 +5,10 @@ import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { useLoad } from '#/kit/load/useLoad';
-import { Card, Empty } from '#/ui/basics';
 import { SubmitBar } from '#/ui/form/SubmitBar';
-import { Swipeable } from '#/ui/Swipeable';
+import { Swipeable } from '#/ui/gestures/Swipeable';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
 
 interface VoiceListProps<Row> {
   of: ReturnType<typeof useLoad<Row[]>>;

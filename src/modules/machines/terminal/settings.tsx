@@ -24,13 +24,13 @@ import {
 import { type Recognition, readRecognition, recognitionChoices } from '#/modules/machines/rules/recognition';
 import { MAX_VOICE_TEXT_LENGTH } from '#/modules/machines/rules/voices';
 import { pauseTaps, push } from '#/stack';
-import { TextButton } from '#/ui/basics';
-import { Chips } from '#/ui/Chips';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { PlusIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
-import { pickHourMinute } from '#/ui/overlays';
-import { atMost } from '#/ui/typing';
+import { Chips } from '#/ui/inputs/Chips';
+import { atMost } from '#/ui/inputs/typing';
+import { pickHourMinute } from '#/ui/overlays/overlays';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { type SettingRowsProps, terminalSettingPage } from './terminalSettingPage';
 import { NetworkWarning, PasswordEye, WIFI_BAND_WARNING } from './wifi';
 

@@ -7,8 +7,9 @@ import { useLoad } from '#/kit/load/useLoad';
 import type { TerminalArgs } from '#/modules/machines/pages';
 import { loadTerminalSetting, saveTerminalSetting } from '#/modules/machines/requests';
 import type { Page } from '#/stack';
-import { Screen, Spinner } from '#/ui/basics';
 import { SubmitBar } from '#/ui/form/SubmitBar';
+import { Screen } from '#/ui/page/Screen';
+import { Spinner } from '#/ui/page/Spinner';
 
 export interface SettingRowsProps<Values> {
   values: Values;

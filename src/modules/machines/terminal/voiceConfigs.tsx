@@ -19,10 +19,11 @@ import {
   voiceFileOf,
 } from '#/modules/machines/rules/voices';
 import { type Page, push } from '#/stack';
-import { Screen, Tag } from '#/ui/basics';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { SettingsIcon } from '#/ui/icons';
-import { pickHourMinute } from '#/ui/overlays';
+import { Tag } from '#/ui/labels/Tag';
+import { pickHourMinute } from '#/ui/overlays/overlays';
+import { Screen } from '#/ui/page/Screen';
 import { VoiceList } from './VoiceList';
 
 export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {

@@ -7,9 +7,9 @@ import { deleteVoiceFile, loadVoiceFiles, saveVoiceFile } from '#/modules/machin
 import { MAX_VOICE_TEXT_LENGTH, type VoiceFile } from '#/modules/machines/rules/voices';
 import { speech } from '#/phone/speech';
 import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { FileIcon } from '#/ui/icons';
-import { atMost } from '#/ui/typing';
+import { atMost } from '#/ui/inputs/typing';
+import { Screen } from '#/ui/page/Screen';
 import { VoiceList } from './VoiceList';
 import './voiceFiles.css';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CrossedEyeIcon } from '#/modules/machines/icons';
+import { IconButton } from '#/ui/buttons/IconButton';
 import { FormRow } from '#/ui/form/FormRow';
-import { IconButton } from '#/ui/IconButton';
 import { EyeIcon } from '#/ui/icons';
 
 export const WIFI_BAND_WARNING = '仅支持2.4G的WIFI';

@@ -4,8 +4,9 @@ import { useLoad } from '#/kit/load/useLoad';
 import { loadVersionHistory } from '#/modules/mine/requests';
 import { appVersion } from '#/phone/packages';
 import type { AppHistoryVersionListResponseModel } from '#/records/AppHistoryVersionResponseModel';
-import { Empty, Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 
 export default function VersionListPage() {
   const history = useLoad(signal => Promise.all([appVersion(), loadVersionHistory(signal)]));

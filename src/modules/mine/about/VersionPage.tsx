@@ -6,9 +6,9 @@ import { FeedbackPage, VersionListPage } from '#/modules/mine/pages';
 import { launchURL } from '#/phone/launchURL';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function VersionPage() {
   const version = useLoad(appVersion, { quiet: true }).value;

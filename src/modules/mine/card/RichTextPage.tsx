@@ -1,7 +1,8 @@
 import DOMPurify from 'dompurify';
 import { useMemo } from 'react';
 import type { Page } from '#/stack';
-import { Empty, Screen } from '#/ui/basics';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 import './RichTextPage.css';
 
 /** Only text, lists, tables and pictures stay. Links lose their address, so they do nothing. */

@@ -7,8 +7,9 @@ import { RichTextPage } from '#/modules/mine/pages';
 import type { CurrentBusinessCardResponseModel as CardField } from '#/modules/mine/records/CurrentBusinessCardResponseModel';
 import { loadBusinessCard } from '#/modules/mine/requests';
 import { type Page, push } from '#/stack';
-import { Card, Screen } from '#/ui/basics';
-import { NameBadge } from '#/ui/NameBadge';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
+import { NameBadge } from '#/ui/people/NameBadge';
 
 export const CurrentBusinessCardPage: Page<{ userName?: string; companyName?: string }> = args => {
   const fields = useLoad(loadBusinessCard);

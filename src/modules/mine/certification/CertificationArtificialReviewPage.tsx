@@ -2,8 +2,10 @@ import { CertificationArtificialPage, CertificationPage } from '#/modules/mine/p
 import { HeadedContent } from '#/modules/mine/parts';
 import { CertificationState } from '#/modules/mine/rules/certification';
 import { type Page, usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { ClockIcon, InfoIcon } from '#/ui/icons';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
 import { LastRequest } from './LastRequest';
 
 const stateTexts: Record<number, string> = {

@@ -1,6 +1,6 @@
 import { HeadedContent } from '#/modules/mine/parts';
-import { Screen } from '#/ui/basics';
 import { ShieldIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
 import { LastRequest } from './LastRequest';
 
 export default function CertificationSuccessPage() {

@@ -14,7 +14,10 @@ import { ConsentRow } from '#/modules/mine/parts';
 import { readAccount } from '#/modules/mine/readAccount';
 import { CertificationState } from '#/modules/mine/rules/certification';
 import { usePage } from '#/stack';
-import { BottomBar, Button, Screen, TextButton } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { TextButton } from '#/ui/buttons/TextButton';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
 
 const tips = {
   '认证开始前，请注意以下事项：': [

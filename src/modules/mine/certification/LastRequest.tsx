@@ -5,8 +5,8 @@ import { useLoad } from '#/kit/load/useLoad';
 import type { UserCertificationLastResponseModel as Request } from '#/modules/mine/records/UserCertificationLastResponseModel';
 import { loadLastCertification } from '#/modules/mine/requests';
 import { certifiedGenderText, documentTypeText } from '#/modules/mine/rules/certification';
-import { Empty } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
+import { Empty } from '#/ui/page/Empty';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { CoveredCertificatePhoto } from './certificatePhotos';
 
 /** The user's latest request to be certified: name and document, and with `inFull` all else that was sent. */

@@ -7,11 +7,11 @@ import { Thumbnail } from '#/kit/files/Thumbnail';
 import { useFileField } from '#/kit/files/useUploads';
 import { useClosing } from '#/kit/load/useClosing';
 import { certificateStore, loadCertificatePhoto } from '#/modules/mine/requests';
-import { Spinner } from '#/ui/basics';
+import { useTap } from '#/ui/gestures/useTap';
 import { EyeIcon, PlusIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
-import { useObjectUrl } from '#/ui/useObjectUrl';
-import { useTap } from '#/ui/useTap';
+import { previewPictures } from '#/ui/overlays/overlays';
+import { Spinner } from '#/ui/page/Spinner';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 interface CertificatePhotoFieldProps {
   hint: string;

@@ -4,8 +4,10 @@ import Cropper, { type Area } from 'react-easy-crop';
 import 'react-easy-crop/react-easy-crop.css';
 import { pictureOf } from '#/phone/pictures';
 import { type Page, usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
-import { useObjectUrl } from '#/ui/useObjectUrl';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 /** Width by height. The picture's own proportion has no number here. */
 const shapes = [

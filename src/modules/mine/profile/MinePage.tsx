@@ -26,10 +26,10 @@ import { getAreasName, personalDetails } from '#/modules/mine/rules/profile';
 import type { AreasResponseModel } from '#/records/AreasResponseModel';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { push } from '#/stack';
-import { Avatar } from '#/ui/Avatar';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
-import { askText } from '#/ui/overlays';
+import { askText } from '#/ui/overlays/overlays';
+import { Screen } from '#/ui/page/Screen';
+import { Avatar } from '#/ui/people/Avatar';
+import { MenuRow } from '#/ui/rows/MenuRow';
 import { PersonalDetails } from './PersonalDetails';
 
 const server = { read: () => readAccount().then(personalDetails), write: updatePersonalInfo };

@@ -4,8 +4,10 @@ import { toast } from '#/core/notices';
 import { PrivacyPolicy, ServiceAgreement, SMSVerifyDialog } from '#/modules/auth';
 import { ConsentRow } from '#/modules/mine/parts';
 import { showOverlay } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { TrashIcon } from '#/ui/icons';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
 
 export default function ColseAccountPage() {
   const phoneNumber = useAccount().userInfo?.userDto.phoneNumber ?? '';

@@ -6,8 +6,10 @@ import { useLoad } from '#/kit/load/useLoad';
 import { RowGroup } from '#/modules/mine/parts';
 import { endSignIn, loadSignIn } from '#/modules/mine/requests';
 import { type Page, usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 const LoginManageDetailPage: Page<{ id?: string | null; canSignOut?: boolean }, boolean> = ({
   id,

@@ -7,8 +7,8 @@ import { LoginManageDetailPage } from '#/modules/mine/pages';
 import type { RecordOnlineItem } from '#/modules/mine/records/RecordOnlineResponseModel';
 import { loadSignIns } from '#/modules/mine/requests';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function LoginManagePage() {
   const signIns = useLoad(loadSignIns);

@@ -5,9 +5,11 @@ import { ColseAccountPage, LoginManagePage } from '#/modules/mine/pages';
 import { HeadedContent } from '#/modules/mine/parts';
 import { loadSignInCount } from '#/modules/mine/requests';
 import { push, showOverlay } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
 import { ShieldIcon } from '#/ui/icons';
-import { MenuRow } from '#/ui/MenuRow';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 const CHANGE_PHONE_CODE_TYPE = 5;
 

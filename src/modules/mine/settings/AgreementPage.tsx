@@ -2,8 +2,8 @@ import { APIS } from '#/core/RequestConfig';
 import { RowGroup } from '#/modules/mine/parts';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function AgreementPage() {
   const agreements = [

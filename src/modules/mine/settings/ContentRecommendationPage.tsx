@@ -1,9 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { SPUtils } from '#/core/SPUtils';
 import { afterTopicDrop, afterTopicTap, firstTopics, type Topics } from '#/modules/mine/rules/topics';
-import { Button, Card, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { useDrag } from '#/ui/gestures/useDrag';
 import { ClearIcon, PlusIcon } from '#/ui/icons';
-import { useDrag } from '#/ui/useDrag';
+import { Card } from '#/ui/page/Card';
+import { Screen } from '#/ui/page/Screen';
 
 /** The topics are kept on this phone only. */
 export default function ContentRecommendationPage() {

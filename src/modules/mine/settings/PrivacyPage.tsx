@@ -3,10 +3,10 @@ import { SPUtils } from '#/core/SPUtils';
 import { ContentRecommendationPage, SystemPermissionsPage } from '#/modules/mine/pages';
 import { RowGroup } from '#/modules/mine/parts';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
-import { chooseAction } from '#/ui/overlays';
-import { Switch } from '#/ui/Switch';
+import { Switch } from '#/ui/inputs/Switch';
+import { chooseAction } from '#/ui/overlays/overlays';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function PrivacyPage() {
   const [isPersonalised, setIsPersonalised] = useState(SPUtils.getSwitchPersonalise);

@@ -7,8 +7,8 @@ import { ThemeColorPage } from '#/modules/settings';
 import { cacheManage } from '#/phone/cacheManage';
 import { appVersion } from '#/phone/packages';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { MenuRow } from '#/ui/MenuRow';
+import { Screen } from '#/ui/page/Screen';
+import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function SettingsNewPage() {
   const version = useLoad(appVersion, { quiet: true }).value;

@@ -1,6 +1,6 @@
 import { CameraUseIcon, MicrophoneIcon } from '#/modules/mine/icons';
-import { Screen } from '#/ui/basics';
 import { ContactsIcon, MapIcon, PictureIcon } from '#/ui/icons';
+import { Screen } from '#/ui/page/Screen';
 
 const permissions = [
   [MapIcon, '允许访问位置信息权限', '用于考勤打卡、聊天发送位置信息等功能'],

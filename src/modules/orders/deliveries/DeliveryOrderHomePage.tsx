@@ -8,8 +8,11 @@ import { useLoad } from '#/kit/load/useLoad';
 import { stateFilter } from '#/kit/status/states';
 import { DeliveryOrderDetail } from '#/modules/orders/pages';
 import { push } from '#/stack';
-import { Empty, Line, Screen, Tag } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Tag } from '#/ui/labels/Tag';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
+import { Line } from '#/ui/rows/Line';
 import { DeliveryItem } from './records/deliveryOrders';
 import { deliveryTabs } from './rules/deliveryStates';
 

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { toast } from '#/core/notices';
 import { usePage } from '#/stack';
-import { Button, Screen } from '#/ui/basics';
+import { Button } from '#/ui/buttons/Button';
+import { Screen } from '#/ui/page/Screen';
 import { SignatureCanvas } from './SignatureCanvas';
 
 /** A browser can't turn the screen. So on a full screen that is upright, the hint and the buttons are turned. */

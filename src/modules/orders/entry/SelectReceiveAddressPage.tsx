@@ -5,8 +5,10 @@ import { ChoiceTab } from '#/kit/list/PickerPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { DeliveryAddressCard, ReceiveAddressItem } from '#/modules/customers';
 import { type Page, usePage } from '#/stack';
-import { BottomBar, Button, Screen } from '#/ui/basics';
-import { TabPages } from '#/ui/form/TabPages';
+import { Button } from '#/ui/buttons/Button';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
 import { SELECTABLE_ADDRESSES_PATH } from './requests';
 
 const addresses: ListDefinition<ReceiveAddressItem, { customerId: string | null }> = {

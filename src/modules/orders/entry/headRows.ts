@@ -5,7 +5,7 @@ import { changedLine } from '#/kit/form/lines';
 import { SelectContractsPage, SelectCustomerPage } from '#/modules/customers';
 import { SelectProjectPage, SelectReceiveAddressPage } from '#/modules/orders/pages';
 import { push } from '#/stack';
-import { decimalsTo } from '#/ui/typing';
+import { decimalsTo } from '#/ui/inputs/typing';
 import { DELIVERY_METHOD_ENUM } from './requests';
 import { isFetched, isShipped, type OrderDraft, withCustomer, withProductCustomer } from './rules/OrderDraft';
 import { wholeAddress } from './rules/orderBody';

@@ -6,9 +6,9 @@ import { SearchBar } from '#/kit/list/SearchBar';
 import { useList } from '#/kit/list/useList';
 import { SalesOrderAddPage } from '#/modules/orders/pages';
 import { push } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
-import { showPopupWindow } from '#/ui/PopupMenu';
+import { showPopupWindow } from '#/ui/overlays/PopupMenu';
+import { Screen } from '#/ui/page/Screen';
 import { salesByOrder, salesByProduct } from './salesOrderLists';
 
 const views = [salesByOrder, salesByProduct] as readonly ListDefinition<object>[];

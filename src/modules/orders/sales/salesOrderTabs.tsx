@@ -3,7 +3,8 @@ import { formatDouble, formatTwoDecimals } from '#/core/formats';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { recordCard } from '#/kit/list/recordCard';
 import { stateField } from '#/kit/status/states';
-import { Card, Empty } from '#/ui/basics';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
 import type { OrderDetailResponseModel as Order, OrderProductInfo } from './records/salesOrders';
 
 const sections: Record<string, readonly Field<Order>[]> = {

@@ -5,7 +5,7 @@ import { choosePicture } from '#/kit/files/choosePicture';
 import { ImageOneUploadWidget } from '#/kit/files/ImageOneUploadWidget';
 import { licenceStore } from '#/kit/files/pictureStores';
 import { type OrganisationDraft, readLicence } from '#/modules/organisations/rules/draft';
-import { useObjectUrl } from '#/ui/useObjectUrl';
+import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 type Licence = OrganisationDraft['licence'];
 

@@ -22,8 +22,8 @@ import {
   wizardPath,
 } from '#/modules/organisations/rules/draft';
 import { type Page, pauseTaps, usePage } from '#/stack';
-import { Screen } from '#/ui/basics';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
+import { Screen } from '#/ui/page/Screen';
 import { Founding } from './Founding';
 import { loadWizardChoices, stepFields } from './fields';
 import { StepBar } from './StepBar';

@@ -7,9 +7,9 @@ import type { FormField, OwnRow } from '#/kit/form/fields';
 import type { OrganizationWizardArgs } from '#/modules/organisations/pages';
 import { organisationEnums } from '#/modules/organisations/requests';
 import type { OrganisationDraft, WizardStep } from '#/modules/organisations/rules/draft';
-import { Tick } from '#/ui/basics';
 import { FormRow } from '#/ui/form/FormRow';
-import { atMost, type Clean } from '#/ui/typing';
+import { Tick } from '#/ui/inputs/Tick';
+import { atMost, type Clean } from '#/ui/inputs/typing';
 import { LicenceRows } from './LicenceRows';
 
 type Row = FormField<OrganisationDraft>;

@@ -2,7 +2,7 @@ import { showDate, showDateTime } from '#/core/dates';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { EnumColor } from '#/kit/status/EnumColor';
-import { Pill } from '#/ui/Pill';
+import { Pill } from '#/ui/labels/Pill';
 import type { QualityInspectionQcDetailResponseModel as Inspection } from './records/inspections';
 import { loadInspection } from './requests';
 

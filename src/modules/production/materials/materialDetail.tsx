@@ -11,7 +11,7 @@ import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { ProductRows } from '#/modules/production/shared/ProductRow';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { push } from '#/stack';
-import { Empty } from '#/ui/basics';
+import { Empty } from '#/ui/page/Empty';
 import type { MaterialKind } from './MaterialKind';
 import {
   MesStorageDetailResponseModel as Document,

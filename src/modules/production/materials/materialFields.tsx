@@ -1,7 +1,7 @@
 import { showDate } from '#/core/dates';
 import type { Field } from '#/kit/detail/Field';
 import { EnumColor } from '#/kit/status/EnumColor';
-import { Pill } from '#/ui/Pill';
+import { Pill } from '#/ui/labels/Pill';
 import type { MesStorageDetailResponseModel as Document } from './records/materialDocuments';
 
 type Rows = readonly Field<Document>[];

@@ -2,7 +2,7 @@ import { formatDouble } from '#/core/formats';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { enterSerials, hasSerials } from '#/modules/stock';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 import { deliverySection, loadDeliveries } from './deliverySection';
 import { orderFileSection, orderKindRows, orderOutputSection, outputNameRow } from './orderReportRows';
 import { type OrderOutput, OrderReportHead } from './records/orderReportForm';

@@ -12,7 +12,7 @@ import {
 } from '#/modules/production/pages';
 import { hasBatches, hasSerials, SelectWarehouseLocationsPage, serialCount } from '#/modules/stock';
 import { push } from '#/stack';
-import { atMost, type Clean } from '#/ui/typing';
+import { atMost, type Clean } from '#/ui/inputs/typing';
 import { deliversAtConfirmation, type OrderConfirmation } from './rules/confirmation';
 import {
   type DeliveryLine,

@@ -1,7 +1,7 @@
-import { Card } from '#/ui/basics';
-import { CircleProgressList } from '#/ui/CircleProgressList';
-import { ExpandableSection } from '#/ui/ExpandableSection';
-import { LongProgressBar } from '#/ui/LongProgressBar';
+import { Card } from '#/ui/page/Card';
+import { ExpandableSection } from '#/ui/page/ExpandableSection';
+import { CircleProgressList } from '#/ui/progress/CircleProgressList';
+import { LongProgressBar } from '#/ui/progress/LongProgressBar';
 import { type OrderProgress, type Ring, withinOne } from './rules/progress';
 
 interface ProgressTabProps {

@@ -12,7 +12,7 @@ import { ProductRows } from '#/modules/production/shared/ProductRow';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { reworkTasks } from '#/modules/production/tasks/taskKinds';
 import { tasksOfOrder } from '#/modules/production/tasks/taskLists';
-import { Empty } from '#/ui/basics';
+import { Empty } from '#/ui/page/Empty';
 import { reportReworkOrder } from './openOrderReport';
 import { OrderFiles, reportTabs, showYesOrNo, statusFields } from './orderDetail';
 import { ProgressTab } from './ProgressTab';

@@ -5,7 +5,7 @@ import { type AnswerRule, sendForCode } from '#/core/sendForCode';
 import { XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { rereadIfUnknown } from '#/kit/actions/sendChange';
-import { askText } from '#/ui/overlays';
+import { askText } from '#/ui/overlays/overlays';
 import { reportReworkOrder, reportWorkOrder } from './openOrderReport';
 import { loadReworkOrder } from './requests';
 import { type OrderState, type OrderStep, stepsOf } from './rules/steps';

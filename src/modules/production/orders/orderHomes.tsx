@@ -16,7 +16,7 @@ import { StatusPicture } from '#/modules/production/shared/StatusPicture';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { scanFor } from '#/modules/stock';
 import { push } from '#/stack';
-import { LongProgressBar } from '#/ui/LongProgressBar';
+import { LongProgressBar } from '#/ui/progress/LongProgressBar';
 import { orderActions, productionKind, reworkKind } from './orderActions';
 import { ReworkOrderPageItem, WorkOrderItem } from './records/orderRows';
 import { loadReworkOrderByNo, REWORK_PAGE_PATH } from './requests';

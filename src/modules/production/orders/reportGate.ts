@@ -3,7 +3,7 @@ import { reasonIn } from '#/core/handleError';
 import { path } from '#/core/path';
 import { decoded, XHttp } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
-import { confirm } from '#/ui/overlays';
+import { confirm } from '#/ui/overlays/overlays';
 
 // Before a work-order report is begun, the server is asked whether the order may be reported.
 // Both functions answer false if the user has said no or gone back. They throw if the server says no.

@@ -1,6 +1,6 @@
 import { type Page, usePage } from '#/stack';
-import { Button } from '#/ui/basics';
-import { Panel } from '#/ui/Panel';
+import { Button } from '#/ui/buttons/Button';
+import { Panel } from '#/ui/overlays/Panel';
 
 /** Asked before a new report is saved. After 保存并新增 the form stays open. */
 export const SaveQuestion: Page<{}, 'close' | 'stay'> = () => {

@@ -3,8 +3,8 @@ import { showDateTime } from '#/core/dates';
 import { formatDouble } from '#/core/formats';
 import type { FormField, OwnRow, TextKey } from '#/kit/form/fields';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
-import { pickTime } from '#/ui/overlays';
-import { decimalsTo } from '#/ui/typing';
+import { decimalsTo } from '#/ui/inputs/typing';
+import { pickTime } from '#/ui/overlays/overlays';
 import {
   pickOrderOfReport,
   pickProducer,

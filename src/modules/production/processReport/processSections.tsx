@@ -6,9 +6,9 @@ import { SelectAllHistoryMaterialPage, SelectMaterialBomPage } from '#/modules/p
 import { ProductRow, showQuantity } from '#/modules/production/shared/ProductRow';
 import { reportFileSection } from '#/modules/production/shared/reportFileSection';
 import { push } from '#/stack';
-import { Button } from '#/ui/basics';
-import { chooseAction } from '#/ui/overlays';
-import { Stepper } from '#/ui/Stepper';
+import { Button } from '#/ui/buttons/Button';
+import { Stepper } from '#/ui/inputs/Stepper';
+import { chooseAction } from '#/ui/overlays/overlays';
 import { deductsMaterials, type ProcessReport } from './ProcessReport';
 import type { OutputLine } from './records/processForm';
 import { materialsFromBom, materialsFromHistory } from './rules/processMaterials';

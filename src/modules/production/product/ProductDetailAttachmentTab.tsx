@@ -6,9 +6,10 @@ import { tenantId } from '#/kit/files/pictureStores';
 import { StoredFileRow } from '#/kit/files/StoredFileRow';
 import { Thumbnail } from '#/kit/files/Thumbnail';
 import { useLoad } from '#/kit/load/useLoad';
-import { Card, Empty } from '#/ui/basics';
-import { ExpandableSection } from '#/ui/ExpandableSection';
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
+import { ExpandableSection } from '#/ui/page/ExpandableSection';
 import type { ProductAttachmentModel, ProductDetailResponseModel } from './records/productDetail';
 import { formatFileSize, groupsOfProductFiles } from './rules/productFiles';
 

@@ -4,7 +4,7 @@ import { notice } from '#/core/notices';
 import { XHttp } from '#/core/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
-import { Empty } from '#/ui/basics';
+import { Empty } from '#/ui/page/Empty';
 import { ProductDetailAttachmentTab } from './ProductDetailAttachmentTab';
 import {
   productBasicFields,

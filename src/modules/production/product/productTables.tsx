@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Thumbnail } from '#/kit/files/Thumbnail';
-import { Empty } from '#/ui/basics';
 import { BrokenPictureIcon } from '#/ui/icons';
-import { previewPictures } from '#/ui/overlays';
+import { previewPictures } from '#/ui/overlays/overlays';
+import { Empty } from '#/ui/page/Empty';
 import type {
   ProductAttributeModel,
   ProductBarcodeModel,

@@ -4,7 +4,8 @@ import { formatDouble } from '#/core/formats';
 import { toast } from '#/core/notices';
 import { ProductDetailPage } from '#/modules/production/pages';
 import { push } from '#/stack';
-import { Card, Empty } from '#/ui/basics';
+import { Card } from '#/ui/page/Card';
+import { Empty } from '#/ui/page/Empty';
 
 /** A quantity without zeros at its end. A missing one is 0. */
 export const showQuantity = (quantity: Amount) => formatDouble(amountOf(quantity));

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type Field, shownValue } from '#/kit/detail/Field';
-import { Line } from '#/ui/basics';
+import { Line } from '#/ui/rows/Line';
 
 interface ProductionCard<Row> {
   /** The head line: a name at the left, and a person at the right. */

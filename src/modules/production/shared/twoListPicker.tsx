@@ -2,9 +2,9 @@ import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListTab } from '#/kit/list/ListPage';
 import { type Page, usePage } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { ExpandablePairInfo } from '#/ui/ExpandablePairInfo';
-import { TabPages } from '#/ui/form/TabPages';
+import { Screen } from '#/ui/page/Screen';
+import { TabPages } from '#/ui/page/TabPages';
+import { ExpandablePairInfo } from '#/ui/rows/ExpandablePairInfo';
 import { CardHead, CardLines } from './productionCard';
 
 export interface PickerList<Row, Args extends object, Result> extends ListDefinition<Row, Args> {

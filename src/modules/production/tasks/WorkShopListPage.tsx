@@ -1,7 +1,7 @@
 import { manyPicker } from '#/kit/list/PickerPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { StatusPicture } from '#/modules/production/shared/StatusPicture';
-import { Tag } from '#/ui/basics';
+import { Tag } from '#/ui/labels/Tag';
 import { WORKSHOPS_PATH } from './openTasksOfWorkshops';
 import { WorkshopInformationItem } from './records/WorkshopInformationItem';
 

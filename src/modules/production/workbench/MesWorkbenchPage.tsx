@@ -5,6 +5,7 @@ import { scanWorkOrder } from '#/modules/production/orders/scanWorkOrder';
 import * as pages from '#/modules/production/pages';
 import { openTasksOfWorkshops } from '#/modules/production/tasks/openTasksOfWorkshops';
 import { push } from '#/stack';
+import { IconButton } from '#/ui/buttons/IconButton';
 import {
   ApplyIcon,
   GiveBackIcon,
@@ -14,10 +15,9 @@ import {
   ParcelIcon,
   TruckIcon,
 } from '#/ui/goodsIcons';
-import { IconButton } from '#/ui/IconButton';
 import { line, NoteIcon, ScanIcon, ShieldIcon } from '#/ui/icons';
-import { NameBadge } from '#/ui/NameBadge';
-import { Tags } from '#/ui/Tags';
+import { Tags } from '#/ui/labels/Tags';
+import { NameBadge } from '#/ui/people/NameBadge';
 
 const TasksIcon = line(
   <path d="m4 6.500 1.500 1.500L8 5m-4 7.500L5.500 14 8 11m-4 7.500L5.500 20 8 17m4-10.500h8m-8 6h8m-8 6h8" />,

@@ -1,6 +1,7 @@
 import { usePage } from '#/stack';
-import { Empty, Screen } from '#/ui/basics';
 import { SubmitBar } from '#/ui/form/SubmitBar';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 
 const cell = 'border-line border-b px-8 py-10 first:border-r';
 

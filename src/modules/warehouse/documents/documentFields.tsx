@@ -3,7 +3,7 @@ import type { Field } from '#/kit/detail/Field';
 import { recordCard } from '#/kit/list/recordCard';
 import { stateField, stateFilter } from '#/kit/status/states';
 import type { DocumentTag } from '#/records/DocumentTag';
-import { Tags } from '#/ui/Tags';
+import { Tags } from '#/ui/labels/Tags';
 
 // What the lists and detail pages of all warehouse documents share.
 

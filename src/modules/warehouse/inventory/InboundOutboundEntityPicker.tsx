@@ -3,9 +3,10 @@ import { useDebounced } from '#/core/useDebounced';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, usePage } from '#/stack';
-import { Empty, Tick } from '#/ui/basics';
-import { Panel, SheetBar } from '#/ui/Panel';
-import { SearchField } from '#/ui/SearchField';
+import { SearchField } from '#/ui/inputs/SearchField';
+import { Tick } from '#/ui/inputs/Tick';
+import { Panel, SheetBar } from '#/ui/overlays/Panel';
+import { Empty } from '#/ui/page/Empty';
 import type { LogChoice } from './rules/logFilter';
 
 /** How long the search waits after the last typed character. */

@@ -11,8 +11,9 @@ import { ProductDetailPage } from '#/modules/production';
 import { type StockLogItem, StockLogReply } from '#/modules/stock';
 import { required } from '#/records/codec';
 import { type Page, push, showOverlay } from '#/stack';
-import { BottomBar, Screen } from '#/ui/basics';
 import { ForwardIcon } from '#/ui/icons';
+import { BottomBar } from '#/ui/page/BottomBar';
+import { Screen } from '#/ui/page/Screen';
 import { InboundOutboundRecordsFilterSheet } from './InboundOutboundRecordsFilterSheet';
 import {
   hasAppliedCondition,

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { IconButton } from '#/ui/IconButton';
+import { IconButton } from '#/ui/buttons/IconButton';
+import { useTap } from '#/ui/gestures/useTap';
 import { ClearIcon, ForwardIcon, ScanIcon, SearchIcon } from '#/ui/icons';
-import { useTap } from '#/ui/useTap';
 
 interface StockSearchBarProps {
   /** The text of the menu's button. Without one it shows `menuHint`. */

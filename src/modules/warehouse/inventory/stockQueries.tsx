@@ -22,10 +22,10 @@ import {
   type WarehouseLocation,
 } from '#/modules/stock';
 import { type Page, push } from '#/stack';
-import { Screen } from '#/ui/basics';
-import { copyText } from '#/ui/copyText';
 import { CopyIcon } from '#/ui/icons';
-import { showPopupTicks, showPopupWindow } from '#/ui/PopupMenu';
+import { showPopupTicks, showPopupWindow } from '#/ui/overlays/PopupMenu';
+import { Screen } from '#/ui/page/Screen';
+import { copyText } from '#/ui/rows/copyText';
 import { type StockValue, stockAsText, stockItemValues, stockReportValues } from './rules/stockTexts';
 import { StockSearchBar } from './StockSearchBar';
 

@@ -4,13 +4,15 @@ import { pickOne } from '#/kit/choices/pickOne';
 import { useClosing } from '#/kit/load/useClosing';
 import { knownSerials, type TakenSerial, useSerialsGuard } from '#/modules/stock';
 import { type Page, usePage } from '#/stack';
-import { Empty, Screen, TextButton } from '#/ui/basics';
+import { TextButton } from '#/ui/buttons/TextButton';
 import { LongTextRow } from '#/ui/form/LongTextRow';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { CloseIcon, PlusIcon } from '#/ui/icons';
-import { atMost } from '#/ui/typing';
+import { atMost } from '#/ui/inputs/typing';
+import { Empty } from '#/ui/page/Empty';
+import { Screen } from '#/ui/page/Screen';
 import {
   type CheckedSerial,
   checkedSerials,

@@ -17,8 +17,8 @@ import {
 } from '#/modules/stock';
 import { productFields, productInfoFields } from '#/modules/warehouse/documents/documentFields';
 import { push } from '#/stack';
-import { pickText } from '#/ui/overlays';
-import { lengthOf } from '#/ui/typing';
+import { lengthOf } from '#/ui/inputs/typing';
+import { pickText } from '#/ui/overlays/overlays';
 import type { MoveOrderLine } from './records/moves';
 import {
   type MoveLine,

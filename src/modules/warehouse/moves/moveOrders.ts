@@ -23,7 +23,7 @@ import {
   warehousePages,
 } from '#/modules/warehouse/documents/warehouseDocuments';
 import { push } from '#/stack';
-import { atMost, lengthOf } from '#/ui/typing';
+import { atMost, lengthOf } from '#/ui/inputs/typing';
 import { moveLineDetail, moveLineInfo, moveLineRows, pickProductToMove, remarkProblem } from './moveLines';
 import { MoveOrder, MoveOrderHead, type MoveOrderLine } from './records/moves';
 import {

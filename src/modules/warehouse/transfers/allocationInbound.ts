@@ -28,7 +28,7 @@ import {
 } from '#/modules/warehouse/documents/warehouseDocuments';
 import type { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 import { push } from '#/stack';
-import { atMost } from '#/ui/typing';
+import { atMost } from '#/ui/inputs/typing';
 import { AllocationOutboundCard } from './allocationOutbound';
 import {
   ALLOCATION_NUMBER_MAX_CHARACTERS,

@@ -21,7 +21,7 @@ import {
 import { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 import { allocatedStock, newOutboundLine } from '#/modules/warehouse/outbound/rules/outboundLine';
 import { push } from '#/stack';
-import { atMost } from '#/ui/typing';
+import { atMost } from '#/ui/inputs/typing';
 import {
   ALLOCATION_NUMBER_MAX_CHARACTERS,
   allocationHandler,

@@ -1,6 +1,6 @@
 import { formatDate } from '#/core/dates';
 import { missingEnd } from '#/kit/list/filters';
-import type { Period } from '#/ui/period';
+import type { Period } from '#/ui/inputs/period';
 
 /** What a condition can search in: the server's name, and the text for the user. */
 export const productConditionFields = {

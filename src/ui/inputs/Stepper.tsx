@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { MinusIcon, PlusIcon } from '#/ui/icons';
+import { STEPPER_PLACES, stepped, stepperText } from './steps';
+import { decimalsTo, typing, widthFor } from './typing';
+
+interface StepperProps {
+  /** A text that is no number, such as "不限制", is shown as it stands. */
+  value: number | string | null | undefined;
+  onChange(value: number): void;
+  whole?: boolean;
+  disabled?: boolean;
+  label?: string;
+}
+
+/** A number between a minus and a plus button. */
+export function Stepper({ value, onChange, whole, disabled, label = '数量' }: StepperProps) {
+  // What is typed stays as it is until the field is left: "1." may become "1.5".
+  const [typed, setTyped] = useState<string>();
+  const number = Number(value ?? 0) || 0;
+  const text = Number.isNaN(Number(value ?? 0)) ? String(value) : stepperText(number, whole);
+  const report = (next: number) => onChange(whole ? Math.round(next) : next);
+
+  const step = (direction: 1 | -1) => {
+    const next = stepped(number, direction, whole);
+    setTyped(undefined);
+    if (next !== number) report(next);
+  };
+
+  const button = 'roomy grid w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
+  return (
+    <span className="inline-flex h-32 shrink-0 items-stretch rounded-6 border border-off bg-white">
+      <button aria-label={`减少${label}`} className={button} disabled={disabled} onClick={() => step(-1)}>
+        <MinusIcon className="size-14" />
+      </button>
+      <input
+        aria-label={label}
+        className="border-off border-x text-center text-13 disabled:text-faint"
+        style={{ width: widthFor(typed ?? text, 56) }}
+        inputMode={whole ? 'numeric' : 'decimal'}
+        disabled={disabled}
+        value={typed ?? text}
+        {...typing(
+          text => {
+            setTyped(text);
+            report(Number(text) || 0);
+          },
+          decimalsTo(whole ? 0 : STEPPER_PLACES),
+        )}
+        onBlur={() => setTyped(undefined)}
+      />
+      <button aria-label={`增加${label}`} className={button} disabled={disabled} onClick={() => step(1)}>
+        <PlusIcon className="size-14" />
+      </button>
+    </span>
+  );
+}
