@@ -1,5 +1,5 @@
 import { notice } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { showSignIn } from '#/modules/auth';
 import { AppTheme, LocaleModel } from '#/modules/settings';

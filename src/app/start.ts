@@ -1,6 +1,6 @@
-import { AccountManager } from '#/core/AccountManager';
-import { showError } from '#/core/handleError';
-import { SPUtils } from '#/core/SPUtils';
+import { showError } from '#/core/http/handleError';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { checkSessionEarly } from '#/modules/auth';
 import { prefetchMessages } from '#/modules/messages';
 import '#/stack/stack.css';

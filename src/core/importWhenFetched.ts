@@ -1,4 +1,4 @@
-import { CallFailed } from './CallFailed';
+import { CallFailed } from './http/CallFailed';
 
 /** How long the download of one file may take. */
 const FILE_TIMEOUT_MS = 60_000;

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { notices } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { startDemo } from '../../demo/startDemo';
 import { AppInfoUtil } from './AppInfoUtil';
 

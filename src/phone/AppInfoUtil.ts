@@ -1,8 +1,8 @@
-import { ApkIdUtil } from '#/core/ApkIdUtil';
-import { UNKNOWN_ERROR } from '#/core/handleError';
+import { ApkIdUtil } from '#/core/config/ApkIdUtil';
+import { UNKNOWN_ERROR } from '#/core/http/handleError';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
 import { record, text } from '#/records/codec';
 import { host } from './host';
 

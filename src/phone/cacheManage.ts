@@ -1,4 +1,4 @@
-import { formatSize } from '#/core/formats';
+import { formatSize } from '#/core/format/formats';
 import { cacheSize, clearCache } from './files';
 
 /** The copies of files that the app keeps on the phone. */

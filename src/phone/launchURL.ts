@@ -1,5 +1,5 @@
+import { settings } from '#/core/config/settings';
 import { notice } from '#/core/notices';
-import { settings } from '#/core/settings';
 import { openLink } from './links';
 
 /** Opens the public register in which this app is listed. */

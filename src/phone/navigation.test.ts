@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { settings } from '#/core/config/settings';
 import { notices } from '#/core/notices';
-import { settings } from '#/core/settings';
 import { getAvailableMaps, launchMapApp, mapApps } from './navigation';
 
 const links = vi.hoisted(() => {

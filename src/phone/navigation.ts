@@ -1,7 +1,7 @@
 import gcoord from 'gcoord';
-import { formatReal } from '#/core/formats';
+import { settings } from '#/core/config/settings';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
-import { settings } from '#/core/settings';
 import { host } from './host';
 import { canOpen, openLink } from './links';
 import type { Point } from './points';

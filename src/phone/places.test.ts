@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { settings } from '#/core/settings';
+import { settings } from '#/core/config/settings';
 import { type Demo, startDemo } from '../../demo/startDemo';
 import { parseSuggestions, places, readPlace } from './places';
 

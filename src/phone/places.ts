@@ -1,7 +1,7 @@
+import { settings } from '#/core/config/settings';
 import { fieldsOf } from '#/core/fieldsOf';
-import { formatReal } from '#/core/formats';
-import { settings } from '#/core/settings';
-import { send } from '#/core/transport';
+import { formatReal } from '#/core/format/formats';
+import { send } from '#/core/http/transport';
 import type { Point } from './points';
 
 /** The address of a point. Texts that the map does not know are empty. */

@@ -1,4 +1,4 @@
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { host } from './host';
 
 /** The push service only delivers messages. It collects no data and wakes no other apps. */

@@ -1,5 +1,5 @@
 import { Component, createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { endPhase, type Layer, openLayers, type Page, stack, visibleLayers } from './stack';

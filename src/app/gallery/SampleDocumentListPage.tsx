@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { Fields } from '#/kit/detail/Fields';
 import type { FilterFields } from '#/kit/list/filters';
 import { listPage } from '#/kit/list/ListPage';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
-import { homeTab } from '#/core/homeTab';
-import { SPUtils } from '#/core/SPUtils';
 import { useStore } from '#/core/Store';
+import { AccountManager } from '#/core/session/AccountManager';
+import { homeTab } from '#/core/session/homeTab';
+import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { AppUpdater } from '#/kit/update/AppUpdater';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { openLayers } from '#/stack/stack';
 import { perform } from './Action';
 

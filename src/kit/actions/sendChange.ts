@@ -1,5 +1,5 @@
-import { CallFailed, isClearRefusal } from '#/core/CallFailed';
-import { showError } from '#/core/handleError';
+import { CallFailed, isClearRefusal } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { busy, notice } from '#/core/notices';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 

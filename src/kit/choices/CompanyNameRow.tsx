@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { XHttp } from '#/core/http/XHttp';
 import { useDebounced } from '#/core/useDebounced';
-import { XHttp } from '#/core/XHttp';
 import {
   type CustomerCompanyNameItem,
   CustomerToolSearchCompanyResponseModel,

@@ -1,4 +1,4 @@
-import type { TokenScope } from '#/core/XHttp';
+import type { TokenScope } from '#/core/http/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { enumeration } from './lookUp';
 import { pickOne } from './pickOne';

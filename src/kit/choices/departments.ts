@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
 import { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
 import { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { AccountManager } from '#/core/AccountManager';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
 import { enumeration } from './lookUp';
 
 afterEach(() => {

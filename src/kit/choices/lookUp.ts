@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { AccountManager } from '#/core/AccountManager';
-import { type CallOptions, type TokenScope, XHttp } from '#/core/XHttp';
+import { type CallOptions, type TokenScope, XHttp } from '#/core/http/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
 import { CommonEnumResponseModel } from '#/records/CommonEnumResponseModel';
 import { listOf, required } from '#/records/codec';
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useAccount } from '#/core/AccountManager';
-import { isClearRefusal } from '#/core/CallFailed';
-import { showDateTime } from '#/core/dates';
-import { showError } from '#/core/handleError';
+import { showDateTime } from '#/core/format/dates';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
+import { sendOnce } from '#/core/http/sendOnce';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
-import { sendOnce } from '#/core/sendOnce';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { useAccount } from '#/core/session/AccountManager';
 import { PagedList, type RowQuery } from '#/kit/list/PagedList';
 import { ListFoot } from '#/kit/list/Rows';
 import { TryAgain } from '#/kit/load/TryAgain';

@@ -1,8 +1,8 @@
-import { AccountManager } from '#/core/AccountManager';
-import { localIso } from '#/core/dates';
-import { platformModel } from '#/core/device';
-import { SPUtils } from '#/core/SPUtils';
-import { XHttp } from '#/core/XHttp';
+import { localIso } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
+import { platformModel } from '#/core/session/device';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type CallReport, placeCall } from '#/phone/calls';
 import { host } from '#/phone/host';
 import { allow, openSettings } from '#/phone/permissions';

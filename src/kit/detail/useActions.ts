@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { isClearRefusal } from '#/core/CallFailed';
+import { isClearRefusal } from '#/core/http/CallFailed';
 import { type Action, perform } from '#/kit/actions/Action';
 import { usePageLists, usePageRecord } from '#/kit/list/usePageLists';
 import { usePage } from '#/stack';

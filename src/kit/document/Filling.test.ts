@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { notices } from '#/core/notices';
 import { Form } from '#/kit/form/Form';
 import { linesOf } from '#/kit/form/lines';

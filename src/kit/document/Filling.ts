@@ -1,5 +1,5 @@
-import { isClearRefusal } from '#/core/CallFailed';
-import { showError } from '#/core/handleError';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import type { Form } from '#/kit/form/Form';
 import { lineKey, linesOf } from '#/kit/form/lines';
 import type { ChosenSource, DocumentLines, Draft, SourceField } from './definition';

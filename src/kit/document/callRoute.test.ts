@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { callRoute } from './callRoute';
 
-vi.mock('#/core/XHttp', () => ({ XHttp: { delete: vi.fn() } }));
+vi.mock('#/core/http/XHttp', () => ({ XHttp: { delete: vi.fn() } }));
 
 test('an id cannot send the request to another path', async () => {
   await expect(callRoute('DELETE /api/wms/order/{id}', { id: '..' })).rejects.toThrow();

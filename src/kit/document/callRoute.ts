@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { type CallOptions, XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { type CallOptions, XHttp } from '#/core/http/XHttp';
 
 /** The method and path of a request: "PUT /api/wms/otherWarehousingOrder/{id}". "{id}" becomes the id of the document. */
 export type Route = `${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`;

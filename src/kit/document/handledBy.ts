@@ -1,6 +1,6 @@
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
-import { signedInUser } from '#/core/signedInUser';
+import { signedInUser } from '#/core/session/signedInUser';
 import { getMasterOrgAndDepartment, loadDepartmentsOfUser, showDepartment } from '#/kit/choices/departments';
 import { busyHere } from '#/kit/load/busyHere';
 import type { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';

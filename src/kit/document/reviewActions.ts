@@ -1,4 +1,4 @@
-import { sendForCode } from '#/core/sendForCode';
+import { sendForCode } from '#/core/http/sendForCode';
 import type { Action } from '#/kit/actions/Action';
 import { push } from '#/stack';
 import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';

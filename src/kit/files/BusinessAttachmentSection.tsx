@@ -1,7 +1,7 @@
-import { showDateTime } from '#/core/dates';
-import { limitUploadFileName } from '#/core/limitUploadFileName';
+import { showDateTime } from '#/core/format/dates';
+import { limitUploadFileName } from '#/core/http/limitUploadFileName';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { pickFile } from '#/phone/files';
 import { allow } from '#/phone/permissions';
 import { takePicture } from '#/phone/pictures';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { openFile } from '#/phone/files';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { DownloadIcon, EyeIcon } from '#/ui/icons';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { notices } from '#/core/notices';
 import { type SendOptions, Uploads } from './Uploads';
 

@@ -1,6 +1,6 @@
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
+import type { Progress } from '#/core/http/transport';
 import { Store } from '#/core/Store';
-import type { Progress } from '#/core/transport';
 
 export interface SendOptions {
   signal: AbortSignal;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
+import { AccountManager } from '#/core/session/AccountManager';
 import { pictureOf } from '#/phone/pictures';
 import { type Page, usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';

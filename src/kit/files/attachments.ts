@@ -1,8 +1,8 @@
-import { AccountManager } from '#/core/AccountManager';
-import { localIso } from '#/core/dates';
-import { attachmentSize } from '#/core/formats';
-import { fileInPath } from '#/core/path';
-import { RequestConfig } from '#/core/RequestConfig';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { localIso } from '#/core/format/dates';
+import { attachmentSize } from '#/core/format/formats';
+import { fileInPath } from '#/core/http/path';
+import { AccountManager } from '#/core/session/AccountManager';
 
 /** A file of a document. Other keys are kept and sent back unchanged. */
 export interface Attachment {

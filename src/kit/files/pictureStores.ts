@@ -1,7 +1,7 @@
-import { AccountManager } from '#/core/AccountManager';
-import { fileInPath } from '#/core/path';
-import { RequestConfig } from '#/core/RequestConfig';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { fileInPath } from '#/core/http/path';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
 import type { SendOptions } from './Uploads';
 
 /** Where the server keeps the pictures of a field, and how it names them. */

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { TokenScope } from '#/core/http/XHttp';
 import { notice, toast } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import type { TokenScope } from '#/core/XHttp';
 import { pickOne } from '#/kit/choices/pickOne';
 import { missingEnd } from '#/kit/list/filters';
 import { PickedRow } from '#/kit/list/PickedRow';

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type EventName, useEvent } from '#/core/XEvent';
 import { type FilterField, filterBody, withoutBlanks } from '#/kit/list/filters';
 

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { showDate, showDateTime } from '#/core/dates';
+import { showDate, showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';

@@ -1,4 +1,4 @@
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
 import { Store } from '#/core/Store';
 
 interface FormState<Values> {

@@ -1,6 +1,6 @@
-import { isClearRefusal, refusal } from '#/core/CallFailed';
-import { refusalCode } from '#/core/handleError';
-import { MAYBE_SAVED } from '#/core/sendOnce';
+import { isClearRefusal, refusal } from '#/core/http/CallFailed';
+import { refusalCode } from '#/core/http/handleError';
+import { MAYBE_SAVED } from '#/core/http/sendOnce';
 import { type ConsumeNumber, consumeAfterSaving, DocumentNumber } from '#/kit/numbers/DocumentNumber';
 import type { Form } from './Form';
 

@@ -1,5 +1,5 @@
 import type { HTMLAttributes, ReactNode } from 'react';
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import type { QuantityLimit } from '#/ui/form/QuantityRow';
 import type { Clean } from '#/ui/inputs/typing';
 

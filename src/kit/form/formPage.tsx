@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { isClearRefusal } from '#/core/CallFailed';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
-import { sendOnce } from '#/core/sendOnce';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';

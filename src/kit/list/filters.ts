@@ -1,4 +1,4 @@
-import { localIso, parseDate } from '#/core/dates';
+import { localIso, parseDate } from '#/core/format/dates';
 import type { Option } from '#/ui/inputs/Chips';
 import type { NumberRange } from '#/ui/inputs/NumberRangeInput';
 import type { Period } from '#/ui/inputs/period';

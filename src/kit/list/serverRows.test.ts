@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { record, text } from '#/records/codec';
 import { allRows, pagedRows } from './serverRows';
 

@@ -1,4 +1,4 @@
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { type ByArgs, forArgs, scopeIn } from '#/kit/load/pageArgs';
 import { type Kind, listOf, orElse, pageOf, required } from '#/records/codec';
 import type { ListBody } from './definition';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
 import { type EventName, XEvent } from '#/core/XEvent';
 import type { ListBody, ListDefinition } from './definition';
 import { type FilterFields, type FilterValues, filterBody } from './filters';

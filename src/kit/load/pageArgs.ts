@@ -1,4 +1,4 @@
-import type { TokenScope } from '#/core/XHttp';
+import type { TokenScope } from '#/core/http/XHttp';
 
 /** A value in a definition, or a function that makes it from what the page was opened with. */
 export type ByArgs<Args, Value> = Value | ((args: Args) => Value);

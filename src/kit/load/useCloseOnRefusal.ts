@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { usePage } from '#/stack';
 
 /** Closes the page if the server has refused its load with a reason. After a lost line the page stays. */

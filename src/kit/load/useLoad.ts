@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
 import { useStore } from '#/core/Store';
 import { type EventName, XEvent } from '#/core/XEvent';
 import { Loader } from './Loader';

@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 
 /** Whether the user belongs to a company. If not, they are told to join one. */
 export function isInCompany() {

@@ -1,5 +1,5 @@
-import { showError } from '#/core/handleError';
-import { XHttp } from '#/core/XHttp';
+import { showError } from '#/core/http/handleError';
+import { XHttp } from '#/core/http/XHttp';
 import { text } from '#/records/codec';
 
 /** A proposed document number. The whole record is sent back when the number is used. */

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { DocumentNumber } from './DocumentNumber';
 
 afterEach(() => vi.restoreAllMocks());

@@ -1,4 +1,4 @@
-import { send } from '#/core/transport';
+import { send } from '#/core/http/transport';
 import { host } from '#/phone/host';
 import { androidLevel, type Packages } from '#/phone/packages';
 import { md5Of } from './md5';

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { AccountManager } from '#/core/AccountManager';
 import { notices } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type Demo, startDemo } from '../../../demo/startDemo';
 import { md5Of } from './md5';
 import { generateApkFileName, needUpdate, updater } from './updater';

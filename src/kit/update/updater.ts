@@ -1,9 +1,9 @@
-import { ApkIdUtil } from '#/core/ApkIdUtil';
-import { showError } from '#/core/handleError';
+import { ApkIdUtil } from '#/core/config/ApkIdUtil';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { showError } from '#/core/http/handleError';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { notice, toast } from '#/core/notices';
-import { path } from '#/core/path';
-import { RequestConfig } from '#/core/RequestConfig';
-import { XHttp } from '#/core/XHttp';
 import { onResume } from '#/phone/life';
 import { appVersion, type Packages, packages } from '#/phone/packages';
 import { AppHistoryVersionResponseModel } from '#/records/AppHistoryVersionResponseModel';

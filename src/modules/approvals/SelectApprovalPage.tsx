@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { showDateTime } from '#/core/dates';
-import { signedInUser } from '#/core/signedInUser';
+import { showDateTime } from '#/core/format/dates';
+import { signedInUser } from '#/core/session/signedInUser';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ChoiceTab } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';

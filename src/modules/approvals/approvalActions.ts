@@ -1,6 +1,6 @@
-import { AccountManager } from '#/core/AccountManager';
+import { APIS } from '#/core/config/RequestConfig';
 import { notice } from '#/core/notices';
-import { APIS } from '#/core/RequestConfig';
+import { AccountManager } from '#/core/session/AccountManager';
 import type { Action } from '#/kit/actions/Action';
 import { busyHere } from '#/kit/load/busyHere';
 import { WebPage } from '#/modules/web';

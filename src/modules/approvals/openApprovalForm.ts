@@ -1,6 +1,6 @@
+import { APIS } from '#/core/config/RequestConfig';
+import type { TokenScope } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { APIS } from '#/core/RequestConfig';
-import type { TokenScope } from '#/core/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { WebPage } from '#/modules/web';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';

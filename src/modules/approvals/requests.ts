@@ -1,4 +1,4 @@
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
 import {
   FixedDefinitionByGroupNameResponseModel,

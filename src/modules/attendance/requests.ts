@@ -1,5 +1,5 @@
-import { localIso } from '#/core/dates';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { localIso } from '#/core/format/dates';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
 import { type Kind, listOf, required } from '#/records/codec';
 import { ClockConfigResponseModel } from './records/ClockConfigResponseModel';

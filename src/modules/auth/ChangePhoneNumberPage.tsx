@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PhoneField } from './form/AccountFields';

@@ -1,4 +1,4 @@
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type Page, usePage } from '#/stack';
 import { guidePictures } from './guidePictures';
 import { LoginPage } from './pages';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { useEvent } from '#/core/XEvent';
 import { vault } from '#/phone/vault';
 import { type Page, push } from '#/stack';

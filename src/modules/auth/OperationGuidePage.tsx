@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { AccountManager } from '#/core/AccountManager';
 import { busy } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { CertificationTipsPage } from '#/modules/mine';
 import { ManagementCreateOrganizationPage } from '#/modules/organisations';
 import { ScanCodePage } from '#/modules/scan';

@@ -1,4 +1,4 @@
-import { isOwnAddress } from '#/core/isOwnAddress';
+import { isOwnAddress } from '#/core/http/isOwnAddress';
 import { busy, notice } from '#/core/notices';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { showError } from '#/core/handleError';
-import { SPUtils } from '#/core/SPUtils';
+import { showError } from '#/core/http/handleError';
+import { SPUtils } from '#/core/session/SPUtils';
 import { clearBadge, registerPush } from '#/phone/push';
 import { lazyPage, leaveApp, type Page, prepare, showOverlay, useOnTop, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

@@ -1,4 +1,4 @@
-import { APIS } from '#/core/RequestConfig';
+import { APIS } from '#/core/config/RequestConfig';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
 

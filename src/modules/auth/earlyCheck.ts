@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
-import { SPUtils } from '#/core/SPUtils';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type Landing, resume } from './session';
 
 export const isReturningUser = () =>

@@ -1,4 +1,4 @@
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { vault } from '#/phone/vault';
 
 const PASSWORD = 'userPassword';

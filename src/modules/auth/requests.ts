@@ -1,7 +1,7 @@
-import { path } from '#/core/path';
-import { CLIENT_ID } from '#/core/RequestConfig';
-import { settings } from '#/core/settings';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { CLIENT_ID } from '#/core/config/RequestConfig';
+import { settings } from '#/core/config/settings';
+import { path } from '#/core/http/path';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { required } from '#/records/codec';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { AccountCurrentUsersResponseModel } from './records/AccountCurrentUsersResponseModel';

@@ -4,11 +4,11 @@
  * sign in (or resume) → find the landing → enter an organisation → renew → sign out
  */
 
-import { AccountManager, bearer } from '#/core/AccountManager';
-import { CallFailed } from '#/core/CallFailed';
-import { showError } from '#/core/handleError';
+import { CallFailed } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { AccountManager, bearer } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
 import type { UserTokenResponseModel } from './records/UserTokenResponseModel';

@@ -1,5 +1,5 @@
-import { CallFailed } from '#/core/CallFailed';
-import { showError } from '#/core/handleError';
+import { CallFailed } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
 import type { SendSmsVerificationCodeIsverifyRequestModel } from './records/SendSmsVerificationCodeResponseModel';
 import { requestSmsCode } from './requests';

@@ -1,6 +1,7 @@
 /** Steps of the session together with the page that follows them. Other modules use these. */
-import { AccountManager } from '#/core/AccountManager';
+
 import { busy } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';

@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { required } from '#/records/codec';
 import { Funds } from './funds/records/Funds';
 import {

@@ -1,4 +1,4 @@
-import type { TokenScope } from '#/core/XHttp';
+import type { TokenScope } from '#/core/http/XHttp';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { lazyPage, type Page } from '#/stack';
 import type {

@@ -1,4 +1,4 @@
-import { formatDateTime, showDate } from '#/core/dates';
+import { formatDateTime, showDate } from '#/core/format/dates';
 import { ContractIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays/overlays';
 import { Line } from '#/ui/rows/Line';

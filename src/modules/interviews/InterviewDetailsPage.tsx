@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { showDate, showDateTime } from '#/core/dates';
-import { XHttp } from '#/core/XHttp';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
 import { chooseOne, offered } from '#/kit/actions/Action';
 import { detailPage } from '#/kit/detail/detailPage';
 import { Loaded } from '#/kit/load/Loaded';

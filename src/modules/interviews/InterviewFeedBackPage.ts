@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { formPage } from '#/kit/form/formPage';
 import { answeredTrue } from '#/records/answeredTrue';
 import { chooseAction } from '#/ui/overlays/overlays';

@@ -1,6 +1,6 @@
-import { showDate } from '#/core/dates';
-import { path } from '#/core/path';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { showDate } from '#/core/format/dates';
+import { path } from '#/core/http/path';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { busyHere } from '#/kit/load/busyHere';

@@ -1,4 +1,4 @@
-import type { TokenScope } from '#/core/XHttp';
+import type { TokenScope } from '#/core/http/XHttp';
 
 /** The user whose interviews are shown. `scope` is set if they belong to another organisation. */
 export interface InterviewUser {

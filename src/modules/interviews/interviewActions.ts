@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { answeredTrue } from '#/records/answeredTrue';
 import { push } from '#/stack';

@@ -1,4 +1,4 @@
-import type { TokenScope } from '#/core/XHttp';
+import type { TokenScope } from '#/core/http/XHttp';
 import { lazyPage, type Page } from '#/stack';
 import type { InterviewDetailsArgs } from './InterviewDetailsPage';
 import type { InterviewFeedbackArgs } from './InterviewFeedBackPage';

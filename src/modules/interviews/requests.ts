@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { lookUp } from '#/kit/choices/lookUp';
 import { listOf, required } from '#/records/codec';
 import { PostListResponseModel } from './records/PostListResponseModel';

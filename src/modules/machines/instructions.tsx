@@ -1,5 +1,5 @@
-import { showDateTime } from '#/core/dates';
-import { XHttp } from '#/core/XHttp';
+import { showDateTime } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listPage, listTab } from '#/kit/list/ListPage';
 import { required } from '#/records/codec';

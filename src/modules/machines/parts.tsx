@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { fileInPath } from '#/core/http/path';
 import { notice } from '#/core/notices';
-import { fileInPath } from '#/core/path';
-import { RequestConfig } from '#/core/RequestConfig';
 import { tenantId as ownTenantId } from '#/kit/files/pictureStores';
 import { usePage } from '#/stack';
 import { BrokenPictureIcon } from '#/ui/icons';

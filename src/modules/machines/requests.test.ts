@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { loadVoiceFiles, saveVoiceFile } from './requests';
 
 const { send } = vi.hoisted(() => ({ send: vi.fn() }));
-vi.mock('#/core/transport', () => ({ send }));
-vi.mock('#/core/device', () => ({ platformUDID: () => 'phone' }));
+vi.mock('#/core/http/transport', () => ({ send }));
+vi.mock('#/core/session/device', () => ({ platformUDID: () => 'phone' }));
 
 test('a voice id of 19 digits goes back as the same whole number', async () => {
   const list = '[{"voiceId":1790123456789012345,"content":"早"}]';

@@ -1,7 +1,7 @@
-import { CallFailed } from '#/core/CallFailed';
 import { fieldsOf } from '#/core/fieldsOf';
-import { path } from '#/core/path';
-import { decoded, JsonText, XHttp } from '#/core/XHttp';
+import { CallFailed } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { decoded, JsonText, XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
 import {
   AttendanceMachinesInfoResponseModel,

@@ -1,7 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr';
-import { RequestConfig } from '#/core/RequestConfig';
-import { SPUtils } from '#/core/SPUtils';
+import { RequestConfig } from '#/core/config/RequestConfig';
 import { Store } from '#/core/Store';
+import { SPUtils } from '#/core/session/SPUtils';
 
 /** How long to wait before each try to reconnect. If the last try fails, the user is told. */
 const RECONNECT_DELAYS_MS = [2_000, 5_000, 10_000, 20_000];

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import { ListTab } from '#/kit/list/ListPage';
 import { useTap } from '#/ui/gestures/useTap';
 import { MessageShortcuts } from './MessageShortcuts';

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import { earlyRequest } from './earlyRequest';
 
 afterEach(() => vi.useRealTimers());

@@ -1,4 +1,4 @@
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 
 /** An early answer that nobody has taken by then is too old to show. */
 const EARLY_ANSWER_MAX_AGE_MS = 10_000;

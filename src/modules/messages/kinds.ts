@@ -1,4 +1,4 @@
-import { APIS } from '#/core/RequestConfig';
+import { APIS } from '#/core/config/RequestConfig';
 import { ClockInHomePage, SalaryConfirmPage, StatisticsNotConfirmNewPage } from '#/modules/attendance';
 import { type ActivityDetailArgs, FollowRecordDetailPage, VisitRecordDetailPage } from '#/modules/customers';
 import { InterviewPage } from '#/modules/interviews';

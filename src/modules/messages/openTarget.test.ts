@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { AccountManager } from '#/core/AccountManager';
-import { APIS } from '#/core/RequestConfig';
-import { SPUtils } from '#/core/SPUtils';
+import { APIS } from '#/core/config/RequestConfig';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { ClockInHomePage, SalaryConfirmPage, StatisticsNotConfirmNewPage } from '#/modules/attendance';
 import { VisitRecordDetailPage } from '#/modules/customers';
 import { AgencyPage, PersonalAgencyDetailsPage } from '#/modules/todos';

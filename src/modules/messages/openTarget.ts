@@ -1,4 +1,4 @@
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { busy } from '#/core/notices';
 import { loadUserInfo, organizationScope, scopeOfSender } from '#/modules/auth';
 import { notificationKindOf } from './kinds';

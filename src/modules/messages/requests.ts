@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
 import { flag, integer, record, required } from '#/records/codec';
 import { readableOf } from '#/records/lenient';
 import { earlyRequest } from './earlyRequest';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
 import { notice, notices, showBanner } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { AccountManager } from '#/core/session/AccountManager';
 import { XEvent } from '#/core/XEvent';
 import { renewSession } from '#/modules/auth';
 import { AppInfoUtil } from '#/phone/AppInfoUtil';

@@ -1,4 +1,4 @@
-import { withVerticalParentheses } from '#/core/validation';
+import { withVerticalParentheses } from '#/core/format/validation';
 import { switchOrganization } from '#/modules/auth';
 import { push } from '#/stack';
 import { useTap } from '#/ui/gestures/useTap';

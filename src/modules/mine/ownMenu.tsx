@@ -1,5 +1,5 @@
-import { useAccount } from '#/core/AccountManager';
-import { SPUtils } from '#/core/SPUtils';
+import { useAccount } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { ManagementOrganizationPage } from '#/modules/organisations';
 import { push } from '#/stack';
 import { CompanyIcon, PersonIcon, SettingsIcon, ShieldIcon } from '#/ui/icons';

@@ -1,4 +1,4 @@
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import { loadUserInfo } from '#/modules/auth';
 import { withAccount } from './rules/profile';
 

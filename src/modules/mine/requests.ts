@@ -1,6 +1,6 @@
-import { ApkIdUtil } from '#/core/ApkIdUtil';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { ApkIdUtil } from '#/core/config/ApkIdUtil';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { logoStore } from '#/kit/files/pictureStores';
 import { AppHistoryVersionListResponseModel } from '#/records/AppHistoryVersionResponseModel';
 import { answeredTrue } from '#/records/answeredTrue';

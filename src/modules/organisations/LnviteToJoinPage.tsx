@@ -1,4 +1,4 @@
-import { UNKNOWN_ERROR } from '#/core/handleError';
+import { UNKNOWN_ERROR } from '#/core/http/handleError';
 import { busy, notice } from '#/core/notices';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, useLeaveGuard, usePage } from '#/stack';

@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { XEvent } from '#/core/XEvent';
 import { sendChange } from '#/kit/actions/sendChange';
 import { enumeration } from '#/kit/choices/lookUp';

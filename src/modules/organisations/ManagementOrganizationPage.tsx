@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import { useEvent } from '#/core/XEvent';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';

@@ -1,7 +1,7 @@
-import { CallFailed, isClearRefusal } from '#/core/CallFailed';
-import { isLineFault } from '#/core/handleError';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { CallFailed, isClearRefusal } from '#/core/http/CallFailed';
+import { isLineFault } from '#/core/http/handleError';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
 import { MyOrganizationResponseModel } from './records/MyOrganizationResponseModel';
 import { OrganizationDetailResponseModel } from './records/OrganizationDetailResponseModel';

@@ -1,8 +1,8 @@
-import { localIso, showDate } from '#/core/dates';
+import { localIso, showDate } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { signedInUser } from '#/core/signedInUser';
+import { signedInUser } from '#/core/session/signedInUser';
 import { words } from '#/core/words';
-import { XHttp } from '#/core/XHttp';
 import { getMasterOrgAndDepartment, showDepartment } from '#/kit/choices/departments';
 import { pickOne } from '#/kit/choices/pickOne';
 import { ImageUploadWidget, namesOf } from '#/kit/files/ImageUploadWidget';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showDate, showDateTime } from '#/core/dates';
+import { showDate, showDateTime } from '#/core/format/dates';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { PictureGrid } from '#/kit/files/PictureGrid';
 import { TryAgainBar } from '#/kit/load/TryAgain';

@@ -1,5 +1,5 @@
-import { showDate, showDateTime } from '#/core/dates';
-import { signedInUser } from '#/core/signedInUser';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { signedInUser } from '#/core/session/signedInUser';
 import { loadManagedUnits } from '#/kit/choices/departments';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listTab } from '#/kit/list/ListPage';

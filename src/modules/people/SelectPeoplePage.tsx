@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { pauseTaps, usePage } from '#/stack';
 import { Screen } from '#/ui/page/Screen';
 import { ChosenPeopleBar } from '#/ui/people/ChosenPeopleBar';

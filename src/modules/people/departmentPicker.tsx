@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { DepartmentScopeResponseModel as Department } from '#/records/DepartmentScopeResponseModel';

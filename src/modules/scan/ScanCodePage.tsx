@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { useClosing } from '#/kit/load/useClosing';
 import { MachineAddPage } from '#/modules/machines';
 import { play } from '#/phone/sound';

@@ -1,7 +1,7 @@
+import { APIS } from '#/core/config/RequestConfig';
 import { fieldsOf } from '#/core/fieldsOf';
-import { isOwnAddress } from '#/core/isOwnAddress';
+import { isOwnAddress } from '#/core/http/isOwnAddress';
 import { busy } from '#/core/notices';
-import { APIS } from '#/core/RequestConfig';
 import { ScanLoginPage } from '#/modules/auth';
 import {
   FeatureDetailsPage,

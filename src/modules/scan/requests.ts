@@ -1,4 +1,4 @@
-import { decoded, XHttp } from '#/core/XHttp';
+import { decoded, XHttp } from '#/core/http/XHttp';
 
 /** Some codes hold only a key. This fetches what the key stands for. */
 export const loadCodeParameter = async (code: string, signal: AbortSignal) =>

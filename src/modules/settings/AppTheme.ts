@@ -1,5 +1,5 @@
-import { SPUtils } from '#/core/SPUtils';
 import { Store } from '#/core/Store';
+import { SPUtils } from '#/core/session/SPUtils';
 import { channelsOf } from '#/ui/mixColours';
 import { readableShade } from './readableShade';
 

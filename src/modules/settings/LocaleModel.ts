@@ -1,5 +1,5 @@
-import { SPUtils } from '#/core/SPUtils';
 import { Store } from '#/core/Store';
+import { SPUtils } from '#/core/session/SPUtils';
 
 /** The language that the user chose: "zh_CN", "en_US", or "auto" for that of the phone. */
 class Locale extends Store<{ locale: string }> {

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import type { ListDefinition } from '#/kit/list/definition';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
+import { XHttp } from '#/core/http/XHttp';
 import { notices } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { firstBatchNumber } from './batchNumbers';
 
 afterEach(() => vi.restoreAllMocks());

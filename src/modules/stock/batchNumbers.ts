@@ -1,5 +1,5 @@
-import { formatDateTime } from '#/core/dates';
-import { showError } from '#/core/handleError';
+import { formatDateTime } from '#/core/format/dates';
+import { showError } from '#/core/http/handleError';
 import { CodeGenerator, type GeneratedCode } from '#/kit/numbers/CodeGenerator';
 import { codeRecord } from './rules/codeRecord';
 import { hasBatches, hasShelfLife, type ManagedLine } from './rules/managed';

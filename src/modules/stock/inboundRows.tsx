@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import type { FormField, OwnRow } from '#/kit/form/fields';
 import { push } from '#/stack';
 import { SelectRow } from '#/ui/form/SelectRow';

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { formatReal } from '#/core/formats';
+import { formatReal } from '#/core/format/formats';
 import { useStore } from '#/core/Store';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListRows } from '#/kit/list/ListRows';

@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { listOf, pageOf, required } from '#/records/codec';
 import { asText } from '#/records/lenient';
 import { ProductAndSkuItem } from './records/catalogue';

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import type { ListDefinition } from '#/kit/list/definition';
 import { manyPicker, onePicker } from '#/kit/list/PickerPage';
 import { pagedRows } from '#/kit/list/serverRows';

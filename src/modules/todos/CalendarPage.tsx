@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { formatDateTime, writtenDay } from '#/core/dates';
-import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
+import { formatDateTime, writtenDay } from '#/core/format/dates';
+import { currentDay, monthOfDay, monthsFrom } from '#/core/format/months';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { busyHere } from '#/kit/load/busyHere';
 import { TryAgainBar } from '#/kit/load/TryAgain';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { useEvent, XEvent } from '#/core/XEvent';
 import { sendChange } from '#/kit/actions/sendChange';

@@ -1,4 +1,4 @@
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import { type Page, usePage } from '#/stack';
 import { PlusIcon } from '#/ui/icons';
 import { Panel } from '#/ui/overlays/Panel';

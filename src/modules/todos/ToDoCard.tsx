@@ -1,4 +1,4 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { usePageLists } from '#/kit/list/usePageLists';

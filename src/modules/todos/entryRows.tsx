@@ -1,4 +1,4 @@
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import { isImageFileName } from '#/kit/files/attachments';
 import { FileRow, WaitingFileRow } from '#/kit/files/FileRow';
 import { useFileField } from '#/kit/files/useUploads';

@@ -1,5 +1,5 @@
-import { CallFailed } from '#/core/CallFailed';
-import { currentDay } from '#/core/months';
+import { currentDay } from '#/core/format/months';
+import { CallFailed } from '#/core/http/CallFailed';
 import { busy, notice } from '#/core/notices';
 import { ClockInHomePage } from '#/modules/attendance';
 import { loadUserInfo, scopeOfSender } from '#/modules/auth';

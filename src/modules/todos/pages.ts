@@ -1,4 +1,4 @@
-import type { TokenScope } from '#/core/XHttp';
+import type { TokenScope } from '#/core/http/XHttp';
 import type { SavedFilter } from '#/kit/filter/useFilter';
 import { lazyPage, type Page } from '#/stack';
 import type { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';

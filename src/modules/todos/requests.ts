@@ -1,5 +1,5 @@
-import { refusal } from '#/core/CallFailed';
-import { type TokenScope, XHttp } from '#/core/XHttp';
+import { refusal } from '#/core/http/CallFailed';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
 import { answeredTrue } from '#/records/answeredTrue';
 import { listOf, required, text } from '#/records/codec';

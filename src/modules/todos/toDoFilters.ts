@@ -1,4 +1,4 @@
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { filterPage } from '#/kit/filter/filterPage';
 import type { FilterDefinition, PageField } from '#/kit/filter/useFilter';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { RequestConfig } from '#/core/RequestConfig';
-import { tokenOf } from '#/core/XHttp';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { tokenOf } from '#/core/http/XHttp';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { usePage } from '#/stack';

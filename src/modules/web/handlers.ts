@@ -1,8 +1,8 @@
-import { AccountManager } from '#/core/AccountManager';
 import { fieldsOf } from '#/core/fieldsOf';
-import { UNKNOWN_ERROR } from '#/core/handleError';
+import { UNKNOWN_ERROR } from '#/core/http/handleError';
+import { decoded } from '#/core/http/XHttp';
 import { busy, notice } from '#/core/notices';
-import { decoded } from '#/core/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
 import { openFile } from '#/phone/files';
 import { openLink } from '#/phone/links';
 import { pickPicture, takePicture } from '#/phone/pictures';

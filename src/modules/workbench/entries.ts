@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { APIS } from '#/core/RequestConfig';
+import { APIS } from '#/core/config/RequestConfig';
 import { XEvent } from '#/core/XEvent';
 import { openApprovalForm } from '#/modules/approvals';
 import { ClockInHomePage } from '#/modules/attendance';

@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { integer, record, required } from '#/records/codec';
 import { MesWorkGroupResponseModel } from './records/MesWorkGroupResponseModel';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { fixed } from '#/core/decimal';
-import { formatDouble } from '#/core/formats';
+import { fixed } from '#/core/format/decimal';
+import { formatDouble } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import { type Clean, decimalsTo } from '#/ui/inputs/typing';
 import { ShortTextRow } from './ShortTextRow';

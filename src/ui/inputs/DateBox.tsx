@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { pickDate } from '#/ui/overlays/overlays';
 import { SelectBox } from './SelectBox';
 

@@ -1,4 +1,4 @@
-import { parseDate, showDate, showDateTime } from '#/core/dates';
+import { parseDate, showDate, showDateTime } from '#/core/format/dates';
 import { toast } from '#/core/notices';
 import { ForwardIcon } from '#/ui/icons';
 import { pickDate, pickDateTime } from '#/ui/overlays/overlays';

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
-import { formatDateTime } from '#/core/dates';
-import { currentDay, daysFrom, monthGrid, monthOfDay, monthsFrom, weekdayOf } from '#/core/months';
+import { formatDateTime } from '#/core/format/dates';
+import { currentDay, daysFrom, monthGrid, monthOfDay, monthsFrom, weekdayOf } from '#/core/format/months';
 import { useSwipe } from '#/ui/gestures/useSwipe';
 
 interface MonthCalendarProps {

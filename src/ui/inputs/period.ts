@@ -1,4 +1,4 @@
-import { parseDate } from '#/core/dates';
+import { parseDate } from '#/core/format/dates';
 
 /** A span of time. Both ends are local times as the pickers answer them. */
 export interface Period {

@@ -1,4 +1,4 @@
-import { formatDouble } from '#/core/formats';
+import { formatDouble } from '#/core/format/formats';
 
 /** Decimals beyond this are rounding errors of a calculation. */
 export const STEPPER_PLACES = 12;

@@ -2,7 +2,7 @@ import L from 'leaflet';
 import 'leaflet/dist/leaflet.css';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { settings } from '#/core/settings';
+import { settings } from '#/core/config/settings';
 import { onNetworkReturn } from '#/phone/life';
 import type { Point } from '#/phone/points';
 import { IconButton } from '#/ui/buttons/IconButton';

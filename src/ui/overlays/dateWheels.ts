@@ -1,4 +1,4 @@
-import { formatDateTime, localIso, parseDate } from '#/core/dates';
+import { formatDateTime, localIso, parseDate } from '#/core/format/dates';
 import type { Wheels } from './WheelSheet';
 
 const FIRST_YEAR = 1900;

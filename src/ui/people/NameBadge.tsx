@@ -1,4 +1,4 @@
-import { avatarText } from '#/core/validation';
+import { avatarText } from '#/core/format/validation';
 
 interface NameBadgeProps {
   name: string | null | undefined;

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
 import { type Camera, cameraProblem, openCamera } from '#/phone/camera';
 import { loadReader, ReaderUnsupported, readCodes } from '#/phone/codes';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { CallFailed } from '#/core/CallFailed';
-import { serverMessage } from '#/core/handleError';
+import { CallFailed } from '#/core/http/CallFailed';
+import { serverMessage } from '#/core/http/handleError';
 import { ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
 import { ClockDay } from './ClockDay';
@@ -12,7 +12,7 @@ vi.mock('#/modules/attendance/requests', () => ({
   loadClockConfig: async () => ({ groupInfo: { id: 'group', lastModifyTime: '2026-05-01T09:00:00' } }),
   preCheckClock: async () => ({ clockTime: '2026-05-06T17:30:20' }),
 }));
-vi.mock('#/core/device', () => ({ platformUDID: () => 'phone' }));
+vi.mock('#/core/session/device', () => ({ platformUDID: () => 'phone' }));
 
 const lost = Object.assign(new CallFailed('network'), { isAnnounced: true });
 const refused = (status: number) => new CallFailed('refused', status, { error: { message: '考勤正在结算' } });

@@ -1,8 +1,8 @@
-import { CallFailed, isClearRefusal, refusal } from '#/core/CallFailed';
-import { formatDateTime, parseDate } from '#/core/dates';
-import { platformUDID } from '#/core/device';
-import { isLineFault, refusalCode, showError } from '#/core/handleError';
+import { formatDateTime, parseDate } from '#/core/format/dates';
+import { CallFailed, isClearRefusal, refusal } from '#/core/http/CallFailed';
+import { isLineFault, refusalCode, showError } from '#/core/http/handleError';
 import { Store } from '#/core/Store';
+import { platformUDID } from '#/core/session/device';
 import { XEvent } from '#/core/XEvent';
 import { Loader } from '#/kit/load/Loader';
 import type { ClockConfigResponseModel } from '#/modules/attendance/records/ClockConfigResponseModel';

@@ -1,4 +1,4 @@
-import { refusal } from '#/core/CallFailed';
+import { refusal } from '#/core/http/CallFailed';
 import { Store } from '#/core/Store';
 import { takePhoto } from '#/kit/files/choosePicture';
 import { Uploads } from '#/kit/files/Uploads';

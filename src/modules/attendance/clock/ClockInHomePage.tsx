@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { tokenOf } from '#/core/http/XHttp';
 import { useStore } from '#/core/Store';
-import { tokenOf } from '#/core/XHttp';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { useLoad } from '#/kit/load/useLoad';
 import { type ClockInHomeArgs, ClockInScanWifiInfo, StatisticsTablePage } from '#/modules/attendance/pages';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { currentDay, weekdayOf } from '#/core/months';
+import { currentDay, weekdayOf } from '#/core/format/months';
 import { useStore } from '#/core/Store';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useClosing } from '#/kit/load/useClosing';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { PersonIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/people/NameBadge';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 
 /** The phone's time, renewed with each second. Only this text is drawn again. */
 export function RunningTime() {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { formatDateTime } from '#/core/dates';
-import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
+import { formatDateTime } from '#/core/format/dates';
+import { currentDay, monthOfDay, monthsFrom } from '#/core/format/months';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ScheduleRuleArgs } from '#/modules/attendance/pages';
 import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';

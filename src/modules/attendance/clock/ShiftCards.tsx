@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import type { ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import { TickIcon } from '#/ui/icons';
 import { canUpdateCard } from './rules/clockView';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { UNKNOWN_ERROR } from '#/core/handleError';
+import { UNKNOWN_ERROR } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { usePageRecord } from '#/kit/list/usePageLists';

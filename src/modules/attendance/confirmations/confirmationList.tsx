@@ -1,5 +1,5 @@
-import { formatDateTime, showDate, showDateTime } from '#/core/dates';
-import type { TokenScope } from '#/core/XHttp';
+import { formatDateTime, showDate, showDateTime } from '#/core/format/dates';
+import type { TokenScope } from '#/core/http/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listPage } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { CallFailed } from '#/core/CallFailed';
+import { CallFailed } from '#/core/http/CallFailed';
 import { busy, notice, toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { Loaded } from '#/kit/load/Loaded';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import type { SalaryConfirmDetailsResponseModel } from '#/modules/attendance/records/StatisticsConfirmDetailsResponseModel';
 import { usePage } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { ConfirmListItem } from './ConfirmListItem';
 import { UserClockRecord } from './UserClockStatisticsMonthResponseModel';
 import { SchedulingInfo } from './UserWorkScheduleResponseModel';

@@ -1,5 +1,5 @@
-import { clockTimeOf } from '#/core/dates';
-import { APIS } from '#/core/RequestConfig';
+import { APIS } from '#/core/config/RequestConfig';
+import { clockTimeOf } from '#/core/format/dates';
 import { chooseApprovalForm } from '#/modules/approvals';
 import { MoonIcon, WatchIcon, WifiIcon } from '#/modules/attendance/clock/icons';
 import type { StatisticsViewer } from '#/modules/attendance/pages';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { writtenDay } from '#/core/dates';
-import { currentDay, monthOfDay } from '#/core/months';
+import { writtenDay } from '#/core/format/dates';
+import { currentDay, monthOfDay } from '#/core/format/months';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { type OfTeamMember, StatisticsPage, type StatisticsViewer } from '#/modules/attendance/pages';

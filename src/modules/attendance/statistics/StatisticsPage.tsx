@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { formatDateTime, localIso, showDate } from '#/core/dates';
-import { currentDay, monthOfDay } from '#/core/months';
+import { formatDateTime, localIso, showDate } from '#/core/format/dates';
+import { currentDay, monthOfDay } from '#/core/format/months';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { isNoGroup } from '#/modules/attendance/clock/ClockDay';

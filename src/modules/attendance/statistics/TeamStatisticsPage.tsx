@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { localIso } from '#/core/dates';
-import { currentDay } from '#/core/months';
+import { localIso } from '#/core/format/dates';
+import { currentDay } from '#/core/format/months';
 import { loadManagedUnits } from '#/kit/choices/departments';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { formatDateTime } from '#/core/dates';
-import { currentDay, monthOfDay, monthsFrom } from '#/core/months';
+import { formatDateTime } from '#/core/format/dates';
+import { currentDay, monthOfDay, monthsFrom } from '#/core/format/months';
 import type { UserClockRecord } from '#/modules/attendance/records/UserClockStatisticsMonthResponseModel';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';

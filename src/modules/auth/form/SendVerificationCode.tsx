@@ -1,5 +1,5 @@
+import { isValidTel } from '#/core/format/validation';
 import { busy, notice, toast } from '#/core/notices';
-import { isValidTel } from '#/core/validation';
 import { ImageCaptchaDialog } from '#/modules/auth/pages';
 import { requireAccount } from '#/modules/auth/requests';
 import { sendCode } from '#/modules/auth/smsCode';

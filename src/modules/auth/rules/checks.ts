@@ -1,4 +1,4 @@
-import { isValidPassword, isValidTel, isValidVerifyCode } from '#/core/validation';
+import { isValidPassword, isValidTel, isValidVerifyCode } from '#/core/format/validation';
 
 /** The entries of the account forms. Texts are trimmed before they are checked. */
 export interface Entries {

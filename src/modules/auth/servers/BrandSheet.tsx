@@ -1,4 +1,4 @@
-import type { ServerConfig } from '#/core/ServerConfigUtil';
+import type { ServerConfig } from '#/core/config/ServerConfigUtil';
 import { type Page, usePage } from '#/stack';
 import { Panel } from '#/ui/overlays/overlays';
 

@@ -1,4 +1,4 @@
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type Page, usePage } from '#/stack';
 import { Chips } from '#/ui/inputs/Chips';
 import { Panel } from '#/ui/overlays/overlays';

@@ -1,5 +1,5 @@
+import { ServerConfigUtil } from '#/core/config/ServerConfigUtil';
 import { busy, notice } from '#/core/notices';
-import { ServerConfigUtil } from '#/core/ServerConfigUtil';
 import { lazyPage, showOverlay } from '#/stack';
 import { chooseServer } from './chooseServer';
 

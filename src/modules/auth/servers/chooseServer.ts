@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
-import { SPUtils } from '#/core/SPUtils';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { signOut } from '#/modules/auth/session';
 
 /** Points the app at another server. A running session is signed out at the old server first. */

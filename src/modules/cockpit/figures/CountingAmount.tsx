@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { grouped } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { grouped } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import { wantsLessMotion } from '#/phone/motion';
 import { FittedText } from './FittedText';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatReal } from '#/core/formats';
+import { formatReal } from '#/core/format/formats';
 import { CountingAmount } from '#/modules/cockpit/figures/CountingAmount';
 import { Dashboard, FiguresCard, HeroCard, TileGrid } from '#/modules/cockpit/figures/Dashboard';
 import { EyeButton } from '#/modules/cockpit/figures/EyeButton';

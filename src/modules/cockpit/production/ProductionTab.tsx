@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { currentDay } from '#/core/months';
+import { currentDay } from '#/core/format/months';
 import { useStore } from '#/core/Store';
 import { Rows } from '#/kit/list/Rows';
 import { useList } from '#/kit/list/useList';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { fixed } from '#/core/decimal';
-import { XHttp } from '#/core/XHttp';
+import { fixed } from '#/core/format/decimal';
+import { XHttp } from '#/core/http/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListTab, listTab } from '#/kit/list/ListPage';
 import { TileGrid } from '#/modules/cockpit/figures/Dashboard';

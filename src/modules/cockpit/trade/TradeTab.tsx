@@ -1,4 +1,4 @@
-import { fixed } from '#/core/decimal';
+import { fixed } from '#/core/format/decimal';
 import { Dashboard, FiguresCard, TileGrid } from '#/modules/cockpit/figures/Dashboard';
 import { FigureTile } from '#/modules/cockpit/figures/FigureTile';
 import { FittedText } from '#/modules/cockpit/figures/FittedText';

@@ -1,4 +1,4 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { CallButton } from '#/kit/contacts/CallButton';
 import { Tag } from '#/ui/labels/Tag';
 import type { CallRecordDetailResponseModel } from './records/activities';

@@ -1,7 +1,7 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
 import { sendChange } from '#/kit/actions/sendChange';
 import { choosePhone } from '#/kit/contacts/CallButton';
 import { detailPage } from '#/kit/detail/detailPage';

@@ -1,5 +1,5 @@
+import { XHttp } from '#/core/http/XHttp';
 import { XEvent } from '#/core/XEvent';
-import { XHttp } from '#/core/XHttp';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { formPage } from '#/kit/form/formPage';

@@ -1,8 +1,8 @@
-import { ApkIdUtil } from '#/core/ApkIdUtil';
-import { showDateTime } from '#/core/dates';
-import { path } from '#/core/path';
+import { ApkIdUtil } from '#/core/config/ApkIdUtil';
+import { showDateTime } from '#/core/format/dates';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { XEvent } from '#/core/XEvent';
-import { XHttp } from '#/core/XHttp';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { formPage } from '#/kit/form/formPage';
 import { SelectApprovalPage } from '#/modules/approvals';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { MapIcon } from '#/ui/icons';
 import { CountBadge } from '#/ui/labels/CountBadge';
 import { Tag } from '#/ui/labels/Tag';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { showDateTime } from '#/core/dates';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { showDateTime } from '#/core/format/dates';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { type CommentType, RecordCommentWidget } from '#/kit/comments/RecordCommentWidget';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';

@@ -1,4 +1,4 @@
-import { path } from '#/core/path';
+import { path } from '#/core/http/path';
 import type { ListDefinition } from '#/kit/list/definition';
 import { withoutBlanks } from '#/kit/list/filters';
 import { ListTab } from '#/kit/list/ListPage';

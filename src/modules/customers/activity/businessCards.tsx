@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { formatDouble, formatTwoDecimals } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatDouble, formatTwoDecimals } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import { recordCard } from '#/kit/list/recordCard';
 import type { ContractsQueryItem } from './records/ContractsQueryItem';

@@ -1,7 +1,7 @@
-import { CallFailed } from '#/core/CallFailed';
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
+import { CallFailed } from '#/core/http/CallFailed';
+import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { pickOne } from '#/kit/choices/pickOne';
 import { ContactWaysInput, withContactWay } from '#/kit/contacts/ContactWaysInput';
 import { contactProblem } from '#/kit/contacts/contacts';

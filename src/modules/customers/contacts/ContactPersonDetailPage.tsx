@@ -1,6 +1,6 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { choosePhone } from '#/kit/contacts/CallButton';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';

@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { enumOptions } from '#/kit/filter/enumOptions';

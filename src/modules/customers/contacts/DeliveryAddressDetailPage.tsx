@@ -1,6 +1,6 @@
-import { showDateTime } from '#/core/dates';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { showDateTime } from '#/core/format/dates';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { DeliveryAddressCreateEditPage } from '#/modules/customers/pages';

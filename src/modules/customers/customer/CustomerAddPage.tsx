@@ -1,7 +1,7 @@
-import { CallFailed } from '#/core/CallFailed';
-import { path } from '#/core/path';
-import { signedInUser } from '#/core/signedInUser';
-import { XHttp } from '#/core/XHttp';
+import { CallFailed } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
+import { signedInUser } from '#/core/session/signedInUser';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
 import { CompanyNameRow } from '#/kit/choices/CompanyNameRow';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';

@@ -1,8 +1,8 @@
-import { showDateTime } from '#/core/dates';
-import { fixed } from '#/core/decimal';
-import { loadIsSettingOn } from '#/core/loadSetting';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { showDateTime } from '#/core/format/dates';
+import { fixed } from '#/core/format/decimal';
+import { loadIsSettingOn } from '#/core/http/loadSetting';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { PictureGrid } from '#/kit/files/PictureGrid';

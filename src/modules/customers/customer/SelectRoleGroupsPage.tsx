@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { VList } from 'virtua';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { RolePerson, SelectRoleGroupsArgs } from '#/modules/customers/pages';

@@ -1,7 +1,7 @@
-import { refusal } from '#/core/CallFailed';
+import { refusal } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { sendChange } from '#/kit/actions/sendChange';
 import { choosePhone } from '#/kit/contacts/CallButton';

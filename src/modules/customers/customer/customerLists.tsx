@@ -1,6 +1,6 @@
 // 我管理的客户, 我负责的客户, 我参与的客户 and 客户公海池
 
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { CustomStatusHandler } from '#/kit/choices/CustomStatusHandler';
 import { IndustryHandler } from '#/kit/choices/IndustryHandler';
 import type { TickedIndustry } from '#/kit/choices/industries';

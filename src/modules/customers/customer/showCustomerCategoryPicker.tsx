@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { type Page, showOverlay, usePage } from '#/stack';
 import { SearchField } from '#/ui/inputs/SearchField';

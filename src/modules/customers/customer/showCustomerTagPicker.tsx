@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { listOf, required } from '#/records/codec';
 import { withSentKeys } from '#/records/lenient';

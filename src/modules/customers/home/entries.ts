@@ -1,5 +1,5 @@
 import { toast } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import type { MenuTile } from '#/kit/menu/MenuTiles';
 import {
   CallRecordPage,

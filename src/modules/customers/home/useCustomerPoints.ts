@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { showError } from '#/core/handleError';
-import { XHttp } from '#/core/XHttp';
+import { showError } from '#/core/http/handleError';
+import { XHttp } from '#/core/http/XHttp';
 import { CustomerPointItem } from '#/modules/customers/customer/records/customers';
 import { pageOf, required } from '#/records/codec';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { isClearRefusal } from '#/core/CallFailed';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { XHttp } from '#/core/http/XHttp';
 import { notice, toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { sendChange } from '#/kit/actions/sendChange';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

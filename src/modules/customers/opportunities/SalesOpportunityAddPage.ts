@@ -1,5 +1,5 @@
-import { formatReal } from '#/core/formats';
-import { XHttp } from '#/core/XHttp';
+import { formatReal } from '#/core/format/formats';
+import { XHttp } from '#/core/http/XHttp';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { numberByCustomer } from '#/modules/customers/customer/numberByCustomer';

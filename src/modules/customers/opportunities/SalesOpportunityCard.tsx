@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { fixed } from '#/core/decimal';
+import { showDate } from '#/core/format/dates';
+import { fixed } from '#/core/format/decimal';
 import { usePageLists } from '#/kit/list/usePageLists';
 import { SalesOpportunityAddPage } from '#/modules/customers/pages';
 import { push } from '#/stack';

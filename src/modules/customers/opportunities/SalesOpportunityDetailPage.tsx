@@ -1,5 +1,5 @@
-import { showDate, showDateTime } from '#/core/dates';
-import { formatReal, formatTwoDecimals } from '#/core/formats';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { formatReal, formatTwoDecimals } from '#/core/format/formats';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';

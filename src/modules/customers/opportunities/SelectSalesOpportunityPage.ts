@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { formatTwoDecimals } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatTwoDecimals } from '#/core/format/formats';
 import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';

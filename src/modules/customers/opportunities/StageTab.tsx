@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { Button } from '#/ui/buttons/Button';
 import { Tick } from '#/ui/inputs/Tick';

@@ -1,8 +1,8 @@
 // What the product lines of an opportunity and of a sales order share.
 
-import { showError } from '#/core/handleError';
+import { showError } from '#/core/http/handleError';
+import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { pickOne } from '#/kit/choices/pickOne';
 import type { Field } from '#/kit/detail/Field';
 import { FieldColumns } from '#/kit/detail/FieldColumns';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { currentDay } from '#/core/months';
-import { signedInUser } from '#/core/signedInUser';
+import { currentDay } from '#/core/format/months';
+import { signedInUser } from '#/core/session/signedInUser';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { currentDay } from '#/core/months';
+import { currentDay } from '#/core/format/months';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { useLoad } from '#/kit/load/useLoad';
 import { StatisticsListPage } from '#/modules/customers/pages';

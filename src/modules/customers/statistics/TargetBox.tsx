@@ -1,4 +1,4 @@
-import { fixed, over, times } from '#/core/decimal';
+import { fixed, over, times } from '#/core/format/decimal';
 import { CircleProgressView } from '#/ui/progress/CircleProgressView';
 import type { PeriodTarget } from './records/reports';
 

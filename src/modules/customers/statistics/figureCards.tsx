@@ -1,5 +1,5 @@
-import { formatDate, showDate, showDateTime } from '#/core/dates';
-import { formatTwoDecimals as amount } from '#/core/formats';
+import { formatDate, showDate, showDateTime } from '#/core/format/dates';
+import { formatTwoDecimals as amount } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import { recordCard } from '#/kit/list/recordCard';
 import { contractFields } from '#/modules/customers/activity/businessCards';

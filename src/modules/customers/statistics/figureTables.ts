@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { formatTwoDecimals } from '#/core/formats';
+import { formatTwoDecimals } from '#/core/format/formats';
 import {
   BirthdayIcon,
   OpportunityIcon,

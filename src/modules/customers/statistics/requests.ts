@@ -1,7 +1,7 @@
-import { AccountManager } from '#/core/AccountManager';
-import { showError } from '#/core/handleError';
-import { loadSetting } from '#/core/loadSetting';
-import { XHttp } from '#/core/XHttp';
+import { showError } from '#/core/http/handleError';
+import { loadSetting } from '#/core/http/loadSetting';
+import { XHttp } from '#/core/http/XHttp';
+import { AccountManager } from '#/core/session/AccountManager';
 import { loadDepartmentsOfUser } from '#/kit/choices/departments';
 import { integer, type Kind, listOf, orElse, required } from '#/records/codec';
 import { asText, lenient } from '#/records/lenient';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { CallFailed } from '#/core/CallFailed';
-import { showDateTime } from '#/core/dates';
-import { serverMessage } from '#/core/handleError';
+import { APIS } from '#/core/config/RequestConfig';
+import { showDateTime } from '#/core/format/dates';
+import { CallFailed } from '#/core/http/CallFailed';
+import { serverMessage } from '#/core/http/handleError';
 import { busy, notice } from '#/core/notices';
-import { APIS } from '#/core/RequestConfig';
 import { XEvent } from '#/core/XEvent';
 import { Loaded } from '#/kit/load/Loaded';
 import { useClosing } from '#/kit/load/useClosing';

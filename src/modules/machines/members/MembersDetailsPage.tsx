@@ -1,4 +1,4 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { sendChange } from '#/kit/actions/sendChange';

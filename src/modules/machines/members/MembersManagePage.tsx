@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
-import { XHttp } from '#/core/XHttp';
 import { sendChange } from '#/kit/actions/sendChange';
 import type { ListDefinition } from '#/kit/list/definition';
 import { Rows } from '#/kit/list/Rows';

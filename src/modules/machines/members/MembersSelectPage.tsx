@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import { XHttp } from '#/core/http/XHttp';
 import { useStore } from '#/core/Store';
-import { XHttp } from '#/core/XHttp';
 import type { ListDefinition } from '#/kit/list/definition';
 import { Rows } from '#/kit/list/Rows';
 import { useList } from '#/kit/list/useList';

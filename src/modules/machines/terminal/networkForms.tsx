@@ -1,8 +1,8 @@
-import { AccountManager } from '#/core/AccountManager';
-import { CallFailed } from '#/core/CallFailed';
-import { showError } from '#/core/handleError';
+import { CallFailed } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
-import { SPUtils } from '#/core/SPUtils';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';

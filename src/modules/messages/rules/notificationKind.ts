@@ -1,5 +1,5 @@
-import { formatDateTime } from '#/core/dates';
-import type { TokenScope } from '#/core/XHttp';
+import { formatDateTime } from '#/core/format/dates';
+import type { TokenScope } from '#/core/http/XHttp';
 import type { Kind } from '#/records/codec';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 

@@ -1,6 +1,6 @@
+import { settings } from '#/core/config/settings';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { settings } from '#/core/settings';
-import { XHttp } from '#/core/XHttp';
 import { PictureTile } from '#/kit/files/PictureTile';
 import { FileThumbnail } from '#/kit/files/Thumbnail';
 import { formPage } from '#/kit/form/formPage';

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { loadVersionHistory } from '#/modules/mine/requests';

@@ -1,4 +1,4 @@
-import { settings } from '#/core/settings';
+import { settings } from '#/core/config/settings';
 import { useLoad } from '#/kit/load/useLoad';
 import { AppUpdater } from '#/kit/update/AppUpdater';
 import { Logo, PrivacyPolicy, ServiceAgreement } from '#/modules/auth';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { showDate } from '#/core/dates';
-import { SPUtils } from '#/core/SPUtils';
+import { showDate } from '#/core/format/dates';
+import { SPUtils } from '#/core/session/SPUtils';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { RichTextPage } from '#/modules/mine/pages';

@@ -1,4 +1,4 @@
-import { isValidTel } from '#/core/validation';
+import { isValidTel } from '#/core/format/validation';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { formPage } from '#/kit/form/formPage';

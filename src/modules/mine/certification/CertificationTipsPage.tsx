@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useAccount } from '#/core/AccountManager';
+import { APIS } from '#/core/config/RequestConfig';
 import { toast } from '#/core/notices';
-import { APIS } from '#/core/RequestConfig';
+import { useAccount } from '#/core/session/AccountManager';
 import { useLoadEarly } from '#/kit/choices/lookUp';
 import { AgreementLink } from '#/modules/auth';
 import { BusinessCardIcon } from '#/modules/mine/icons';

@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { idCardMask } from '#/core/validation';
+import { showDate } from '#/core/format/dates';
+import { idCardMask } from '#/core/format/validation';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { UserCertificationLastResponseModel as Request } from '#/modules/mine/records/UserCertificationLastResponseModel';

@@ -1,5 +1,5 @@
-import { AccountManager } from '#/core/AccountManager';
 import { notice } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { readAccount } from '#/modules/mine/readAccount';
 import type { UserCertificationRequestModel } from '#/modules/mine/records/UserCertificationLastResponseModel';
 import { requestCertification } from '#/modules/mine/requests';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useAccount } from '#/core/AccountManager';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { fileInPath } from '#/core/http/path';
 import { busy, toast } from '#/core/notices';
-import { fileInPath } from '#/core/path';
-import { RequestConfig } from '#/core/RequestConfig';
 import { useStore } from '#/core/Store';
+import { useAccount } from '#/core/session/AccountManager';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { useLoadEarly } from '#/kit/choices/lookUp';

@@ -1,4 +1,4 @@
-import { getBirthday, getSexFromCardId, isValidName, verifyCardId } from '#/core/validation';
+import { getBirthday, getSexFromCardId, isValidName, verifyCardId } from '#/core/format/validation';
 import type { UserCertificationRequestModel } from '#/modules/mine/records/UserCertificationLastResponseModel';
 
 export const CertificationState = { underReview: 1, passed: 2, refused: 3, manualOnly: 4 } as const;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useAccount } from '#/core/AccountManager';
 import { toast } from '#/core/notices';
+import { useAccount } from '#/core/session/AccountManager';
 import { PrivacyPolicy, ServiceAgreement, SMSVerifyDialog } from '#/modules/auth';
 import { ConsentRow } from '#/modules/mine/parts';
 import { showOverlay } from '#/stack';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { formatDateTime } from '#/core/dates';
-import { platformUDID } from '#/core/device';
+import { formatDateTime } from '#/core/format/dates';
+import { platformUDID } from '#/core/session/device';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { LoginManageDetailPage } from '#/modules/mine/pages';

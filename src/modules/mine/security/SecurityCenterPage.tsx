@@ -1,4 +1,4 @@
-import { useAccount } from '#/core/AccountManager';
+import { useAccount } from '#/core/session/AccountManager';
 import { useLoad } from '#/kit/load/useLoad';
 import { ChangePhoneNumberPage, ForgetPassPage, SMSVerifyDialog } from '#/modules/auth';
 import { ColseAccountPage, LoginManagePage } from '#/modules/mine/pages';

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { afterTopicDrop, afterTopicTap, firstTopics, type Topics } from '#/modules/mine/rules/topics';
 import { Button } from '#/ui/buttons/Button';
 import { useDrag } from '#/ui/gestures/useDrag';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SPUtils } from '#/core/SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { ContentRecommendationPage, SystemPermissionsPage } from '#/modules/mine/pages';
 import { RowGroup } from '#/modules/mine/parts';
 import { push } from '#/stack';

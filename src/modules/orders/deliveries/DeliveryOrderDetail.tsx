@@ -1,8 +1,8 @@
-import { showDate, showDateTime } from '#/core/dates';
-import { formatReal } from '#/core/formats';
-import { path } from '#/core/path';
-import { sendForCode } from '#/core/sendForCode';
-import { XHttp } from '#/core/XHttp';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
+import { path } from '#/core/http/path';
+import { sendForCode } from '#/core/http/sendForCode';
+import { XHttp } from '#/core/http/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listTab } from '#/kit/list/ListPage';

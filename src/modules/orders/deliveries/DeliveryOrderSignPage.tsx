@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { localIso } from '#/core/dates';
-import { signedInUser } from '#/core/signedInUser';
-import { XHttp } from '#/core/XHttp';
+import { localIso } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
+import { signedInUser } from '#/core/session/signedInUser';
 import { ImageOneUploadWidget } from '#/kit/files/ImageOneUploadWidget';
 import { ImageUploadWidget, namesOf } from '#/kit/files/ImageUploadWidget';
 import type { OwnRow } from '#/kit/form/fields';

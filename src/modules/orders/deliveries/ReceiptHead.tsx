@@ -1,4 +1,4 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { Fields } from '#/kit/detail/Fields';
 import { dial } from '#/phone/links';
 import { PhoneIcon } from '#/ui/icons';

@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { pictureFolder } from '#/kit/files/pictureStores';
 import { required } from '#/records/codec';
 import {

@@ -1,7 +1,7 @@
-import { showError } from '#/core/handleError';
-import { currentDay } from '#/core/months';
+import { currentDay } from '#/core/format/months';
+import { showError } from '#/core/http/handleError';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { sendPastWarning } from '#/kit/actions/secondYes';
 import { formPage } from '#/kit/form/formPage';
 import { busyHere } from '#/kit/load/busyHere';

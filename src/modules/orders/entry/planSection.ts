@@ -1,4 +1,4 @@
-import { currentDay } from '#/core/months';
+import { currentDay } from '#/core/format/months';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import type { FormField } from '#/kit/form/fields';

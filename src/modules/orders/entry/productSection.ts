@@ -1,5 +1,5 @@
-import { formatDouble, formatReal } from '#/core/formats';
-import { showError } from '#/core/handleError';
+import { formatDouble, formatReal } from '#/core/format/formats';
+import { showError } from '#/core/http/handleError';
 import { pickOne } from '#/kit/choices/pickOne';
 import type { FormField } from '#/kit/form/fields';
 import type { LineSection } from '#/kit/form/sections';

@@ -1,6 +1,6 @@
-import { refusal } from '#/core/CallFailed';
-import { loadIsSettingOn, loadSetting } from '#/core/loadSetting';
-import { XHttp } from '#/core/XHttp';
+import { refusal } from '#/core/http/CallFailed';
+import { loadIsSettingOn, loadSetting } from '#/core/http/loadSetting';
+import { XHttp } from '#/core/http/XHttp';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { ContactPersonItem, ReceiveAddressItem } from '#/modules/customers';
 import { listOf, pageOf, record, required, untyped } from '#/records/codec';

@@ -1,6 +1,6 @@
-import { showDate } from '#/core/dates';
-import { loadIsSettingOn } from '#/core/loadSetting';
-import { XHttp } from '#/core/XHttp';
+import { showDate } from '#/core/format/dates';
+import { loadIsSettingOn } from '#/core/http/loadSetting';
+import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { ListTab } from '#/kit/list/ListPage';
 import { useLoad } from '#/kit/load/useLoad';

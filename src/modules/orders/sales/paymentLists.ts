@@ -1,7 +1,7 @@
 // 回款计划 and 回款. Each is a page with all rows, and a tab with those of one order.
 
-import { showDate, showDateTime } from '#/core/dates';
-import { formatDouble, formatTwoDecimals } from '#/core/formats';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { formatDouble, formatTwoDecimals } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listPage } from '#/kit/list/ListPage';

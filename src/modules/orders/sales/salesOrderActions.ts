@@ -1,5 +1,5 @@
-import { sendForCode } from '#/core/sendForCode';
-import { XHttp } from '#/core/XHttp';
+import { sendForCode } from '#/core/http/sendForCode';
+import { XHttp } from '#/core/http/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { approvalDetailsAction, startApprovalAction } from '#/modules/approvals';
 import { CloseIcon, ContractIcon, SendIcon, SwitchIcon, TickIcon } from '#/ui/icons';

@@ -1,4 +1,4 @@
-import { formatDouble } from '#/core/formats';
+import { formatDouble } from '#/core/format/formats';
 import type { ListDefinition } from '#/kit/list/definition';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';

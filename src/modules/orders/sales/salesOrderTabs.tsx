@@ -1,5 +1,5 @@
-import { showDate, showDateTime } from '#/core/dates';
-import { formatDouble, formatTwoDecimals } from '#/core/formats';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { formatDouble, formatTwoDecimals } from '#/core/format/formats';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { recordCard } from '#/kit/list/recordCard';
 import { stateField } from '#/kit/status/states';

@@ -1,5 +1,5 @@
-import { CallFailed } from '#/core/CallFailed';
-import { isLineFault } from '#/core/handleError';
+import { CallFailed } from '#/core/http/CallFailed';
+import { isLineFault } from '#/core/http/handleError';
 import { createOrganisation, loadManagedOrganisations } from '#/modules/organisations/requests';
 
 /** The tries to found an organisation. A try whose answer was lost may have founded it. */

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { choosePicture } from '#/kit/files/choosePicture';
 import { ImageOneUploadWidget } from '#/kit/files/ImageOneUploadWidget';

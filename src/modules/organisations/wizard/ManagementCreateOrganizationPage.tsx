@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { homeTab } from '#/core/homeTab';
 import { busy, notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { homeTab } from '#/core/session/homeTab';
 import { XEvent } from '#/core/XEvent';
 import { IndustryHandler } from '#/kit/choices/IndustryHandler';
 import { industryName } from '#/kit/choices/industries';

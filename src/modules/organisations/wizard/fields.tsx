@@ -1,4 +1,4 @@
-import { AccountManager } from '#/core/AccountManager';
+import { AccountManager } from '#/core/session/AccountManager';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { IndustryHandler } from '#/kit/choices/IndustryHandler';

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import type { EmployeeDatum } from '#/modules/people/records/EmployeeInfoResponseModel';
 
 /** The first one that a role's name contains decides, so "BPM" stands before "PM". */

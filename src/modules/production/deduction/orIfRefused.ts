@@ -1,5 +1,5 @@
-import { isClearRefusal } from '#/core/CallFailed';
-import { showError } from '#/core/handleError';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 
 /**
  * For the `catch` of something that a report form loads. A user who is refused it can still report.

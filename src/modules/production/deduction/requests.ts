@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { lookUp } from '#/kit/choices/lookUp';
 import { listOf, pageOf, record, required } from '#/records/codec';
 import { asText, rowsOf } from '#/records/lenient';

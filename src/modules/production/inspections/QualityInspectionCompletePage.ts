@@ -1,6 +1,6 @@
-import { formatDateTime, localIso } from '#/core/dates';
+import { formatDateTime, localIso } from '#/core/format/dates';
+import { XHttp } from '#/core/http/XHttp';
 import { busy } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { type Handled, handledBy } from '#/kit/document/handledBy';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { formPage } from '#/kit/form/formPage';

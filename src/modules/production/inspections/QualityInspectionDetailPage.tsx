@@ -1,4 +1,4 @@
-import { showDate, showDateTime } from '#/core/dates';
+import { showDate, showDateTime } from '#/core/format/dates';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { EnumColor } from '#/kit/status/EnumColor';

@@ -1,4 +1,4 @@
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import type { ListDefinition } from '#/kit/list/definition';
 import { homePage } from '#/kit/list/homePage';
 import { listTab } from '#/kit/list/ListPage';

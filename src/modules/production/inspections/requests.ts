@@ -1,6 +1,6 @@
-import { refusal } from '#/core/CallFailed';
-import { getFileInfo } from '#/core/formats';
-import { XHttp } from '#/core/XHttp';
+import { getFileInfo } from '#/core/format/formats';
+import { refusal } from '#/core/http/CallFailed';
+import { XHttp } from '#/core/http/XHttp';
 import { serverFileName } from '#/kit/files/attachments';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { required } from '#/records/codec';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { showDate } from '#/core/dates';
-import { formatDouble } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatDouble } from '#/core/format/formats';
 import { toast } from '#/core/notices';
 import { detailPage } from '#/kit/detail/detailPage';
 import { Fields } from '#/kit/detail/Fields';

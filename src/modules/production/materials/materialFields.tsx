@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import type { Field } from '#/kit/detail/Field';
 import { EnumColor } from '#/kit/status/EnumColor';
 import { Pill } from '#/ui/labels/Pill';

@@ -1,8 +1,8 @@
-import { CallFailed } from '#/core/CallFailed';
-import { showDate, showDateTime } from '#/core/dates';
-import { sendForCode } from '#/core/sendForCode';
-import { signedInUser } from '#/core/signedInUser';
-import { decoded, XHttp } from '#/core/XHttp';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { CallFailed } from '#/core/http/CallFailed';
+import { sendForCode } from '#/core/http/sendForCode';
+import { decoded, XHttp } from '#/core/http/XHttp';
+import { signedInUser } from '#/core/session/signedInUser';
 import type { Action } from '#/kit/actions/Action';
 import { homePage } from '#/kit/list/homePage';
 import { pagedRows } from '#/kit/list/serverRows';

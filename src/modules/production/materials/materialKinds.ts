@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import * as pages from '#/modules/production/pages';
 import type { MaterialKind } from './MaterialKind';
 import { materialDetail } from './materialDetail';

@@ -1,4 +1,4 @@
-import { formatDouble } from '#/core/formats';
+import { formatDouble } from '#/core/format/formats';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { enterSerials, hasSerials } from '#/modules/stock';

@@ -1,4 +1,4 @@
-import { formatDate, showDate } from '#/core/dates';
+import { formatDate, showDate } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { amountOf } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { amountOf } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import { localRows } from '#/kit/list/localRows';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';

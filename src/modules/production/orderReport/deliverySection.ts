@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import type { FormField } from '#/kit/form/fields';
 import { lineKey } from '#/kit/form/lines';

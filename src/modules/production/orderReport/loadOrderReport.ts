@@ -1,5 +1,5 @@
-import { formatDateTime, showDate } from '#/core/dates';
-import { showError } from '#/core/handleError';
+import { formatDateTime, showDate } from '#/core/format/dates';
+import { showError } from '#/core/http/handleError';
 import { NO_DEDUCTION } from '#/modules/production/deduction/Deduction';
 import { loadOrderDeduction } from '#/modules/production/deduction/loadDeduction';
 import type { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';

@@ -1,7 +1,7 @@
-import { CallFailed, refusal } from '#/core/CallFailed';
-import { allReasonsIn, UNKNOWN_ERROR } from '#/core/handleError';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { CallFailed, refusal } from '#/core/http/CallFailed';
+import { allReasonsIn, UNKNOWN_ERROR } from '#/core/http/handleError';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { orIfRefused } from '#/modules/production/deduction/orIfRefused';
 import { integer, type Kind, record, required } from '#/records/codec';
 import { ProductCapacity } from './records/orderReportForm';

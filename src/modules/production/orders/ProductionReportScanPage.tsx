@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import { useStore } from '#/core/Store';
 import type { Action } from '#/kit/actions/Action';
 import { EnumActionHandler, type EnumOption } from '#/kit/choices/EnumActionHandler';

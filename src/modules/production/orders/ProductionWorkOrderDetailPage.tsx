@@ -1,6 +1,6 @@
-import { isClearRefusal } from '#/core/CallFailed';
-import { showDateTime } from '#/core/dates';
-import { plus } from '#/core/decimal';
+import { showDateTime } from '#/core/format/dates';
+import { plus } from '#/core/format/decimal';
+import { isClearRefusal } from '#/core/http/CallFailed';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { listTab } from '#/kit/list/ListPage';

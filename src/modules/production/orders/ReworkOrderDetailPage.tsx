@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
-import { showDateTime } from '#/core/dates';
-import { formatDouble } from '#/core/formats';
+import { showDateTime } from '#/core/format/dates';
+import { formatDouble } from '#/core/format/formats';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { listTab } from '#/kit/list/ListPage';

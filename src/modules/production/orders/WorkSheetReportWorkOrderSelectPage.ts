@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import type { Field } from '#/kit/detail/Field';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';

@@ -1,4 +1,4 @@
-import { refusal } from '#/core/CallFailed';
+import { refusal } from '#/core/http/CallFailed';
 import { busyHere } from '#/kit/load/busyHere';
 import { WorkSheetReportCreateEditPage } from '#/modules/production/pages';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';

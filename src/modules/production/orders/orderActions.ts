@@ -1,8 +1,8 @@
-import { isClearRefusal } from '#/core/CallFailed';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { type AnswerRule, sendForCode } from '#/core/http/sendForCode';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { path } from '#/core/path';
-import { type AnswerRule, sendForCode } from '#/core/sendForCode';
-import { XHttp } from '#/core/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import { askText } from '#/ui/overlays/overlays';

@@ -1,5 +1,5 @@
-import { showDateTime } from '#/core/dates';
-import { signedInUser } from '#/core/signedInUser';
+import { showDateTime } from '#/core/format/dates';
+import { signedInUser } from '#/core/session/signedInUser';
 import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';
 import { homePage } from '#/kit/list/homePage';

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import type { ProductionWorkOrderProductResponseModel } from './records/figures';
 

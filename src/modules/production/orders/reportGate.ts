@@ -1,7 +1,7 @@
-import { refusal } from '#/core/CallFailed';
-import { reasonIn } from '#/core/handleError';
-import { path } from '#/core/path';
-import { decoded, XHttp } from '#/core/XHttp';
+import { refusal } from '#/core/http/CallFailed';
+import { reasonIn } from '#/core/http/handleError';
+import { path } from '#/core/http/path';
+import { decoded, XHttp } from '#/core/http/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { confirm } from '#/ui/overlays/overlays';
 

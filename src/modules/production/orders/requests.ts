@@ -1,6 +1,6 @@
-import { refusal } from '#/core/CallFailed';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { refusal } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { listOf, pageOf, required } from '#/records/codec';
 import {
   ProductionWorkOrderMaterialCostListResponseModel,

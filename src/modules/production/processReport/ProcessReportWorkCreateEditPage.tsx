@@ -1,4 +1,4 @@
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import { sendPastWarning } from '#/kit/actions/secondYes';
 import { formPage } from '#/kit/form/formPage';
 import { consumeAfterSaving } from '#/kit/numbers/DocumentNumber';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { localRows } from '#/kit/list/localRows';
 import { onePicker } from '#/kit/list/PickerPage';
 import { pageOf, required } from '#/records/codec';

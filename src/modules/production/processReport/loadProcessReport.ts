@@ -1,8 +1,8 @@
-import { refusal } from '#/core/CallFailed';
-import { formatDateTime } from '#/core/dates';
-import { formatDouble } from '#/core/formats';
-import { showError } from '#/core/handleError';
-import { currentDay } from '#/core/months';
+import { formatDateTime } from '#/core/format/dates';
+import { formatDouble } from '#/core/format/formats';
+import { currentDay } from '#/core/format/months';
+import { refusal } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { type Deduction, NO_DEDUCTION, processDeduction } from '#/modules/production/deduction/Deduction';
 import { loadBackFlushRows } from '#/modules/production/deduction/loadDeduction';
 import { orIfRefused } from '#/modules/production/deduction/orIfRefused';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { showDateTime } from '#/core/dates';
-import { formatDouble } from '#/core/formats';
+import { showDateTime } from '#/core/format/dates';
+import { formatDouble } from '#/core/format/formats';
 import type { FormField, OwnRow, TextKey } from '#/kit/form/fields';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { decimalsTo } from '#/ui/inputs/typing';

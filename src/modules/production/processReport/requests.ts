@@ -1,6 +1,6 @@
-import { path } from '#/core/path';
-import { sendForCode } from '#/core/sendForCode';
-import { XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { sendForCode } from '#/core/http/sendForCode';
+import { XHttp } from '#/core/http/XHttp';
 import { loadDepartmentsOfUser } from '#/kit/choices/departments';
 import { flag, required } from '#/records/codec';
 import { lenient, rowsOf } from '#/records/lenient';

@@ -1,6 +1,6 @@
-import { showDateTime } from '#/core/dates';
-import { fileInPath } from '#/core/path';
-import { RequestConfig } from '#/core/RequestConfig';
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { showDateTime } from '#/core/format/dates';
+import { fileInPath } from '#/core/http/path';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { tenantId } from '#/kit/files/pictureStores';
 import { StoredFileRow } from '#/kit/files/StoredFileRow';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { UNKNOWN_ERROR } from '#/core/handleError';
+import { UNKNOWN_ERROR } from '#/core/http/handleError';
+import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
-import { XHttp } from '#/core/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { Empty } from '#/ui/page/Empty';

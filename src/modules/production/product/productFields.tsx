@@ -1,4 +1,4 @@
-import { formatReal } from '#/core/formats';
+import { formatReal } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import type {
   ProductBasicInfoModel,

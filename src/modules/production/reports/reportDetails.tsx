@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { showDate, showDateTime } from '#/core/dates';
-import { formatDouble, formatTaskDuration } from '#/core/formats';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { showDate, showDateTime } from '#/core/format/dates';
+import { formatDouble, formatTaskDuration } from '#/core/format/formats';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import type { Attachment } from '#/kit/files/attachments';

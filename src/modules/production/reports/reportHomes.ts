@@ -1,4 +1,4 @@
-import { signedInUser } from '#/core/signedInUser';
+import { signedInUser } from '#/core/session/signedInUser';
 import type { ListDefinition } from '#/kit/list/definition';
 import { homePage } from '#/kit/list/homePage';
 import { mayReportScanned } from '#/modules/production/orders/reportGate';

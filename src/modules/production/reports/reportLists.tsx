@@ -1,4 +1,4 @@
-import { showDate, showDateTime } from '#/core/dates';
+import { showDate, showDateTime } from '#/core/format/dates';
 import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';
 import { pagedRows } from '#/kit/list/serverRows';

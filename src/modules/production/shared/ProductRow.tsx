@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { type Amount, amountOf } from '#/core/decimal';
-import { formatDouble } from '#/core/formats';
+import { type Amount, amountOf } from '#/core/format/decimal';
+import { formatDouble } from '#/core/format/formats';
 import { toast } from '#/core/notices';
 import { ProductDetailPage } from '#/modules/production/pages';
 import { push } from '#/stack';

@@ -1,4 +1,4 @@
-import { parseDate } from '#/core/dates';
+import { parseDate } from '#/core/format/dates';
 
 /** Work that is not over, although its planned end has passed. */
 export const isOverdue = (plannedEnd: string | null, isOver: boolean) =>

@@ -1,4 +1,4 @@
-import { refusal } from '#/core/CallFailed';
+import { refusal } from '#/core/http/CallFailed';
 import { UnreadableJson } from '#/records/codec';
 
 /** Gives an empty or unreadable answer its own notice: `loadTask(id).catch(unreadableAs('加载任务详情失败'))`. */

@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
 import { WorkShopListPage } from '#/modules/production/pages';
 import { pageOf, required } from '#/records/codec';

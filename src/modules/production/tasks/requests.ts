@@ -1,6 +1,6 @@
-import { refusal } from '#/core/CallFailed';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { refusal } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { pageOf, required } from '#/records/codec';
 import { EquipmentItem } from './records/EquipmentItem';

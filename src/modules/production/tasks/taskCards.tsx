@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { showDateTime } from '#/core/dates';
+import { showDateTime } from '#/core/format/dates';
 import type { Field } from '#/kit/detail/Field';
 import { StatusPill } from '#/kit/status/StatusPill';
 import { isOverdue } from '#/modules/production/shared/isOverdue';

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { refusal } from '#/core/CallFailed';
-import { showDateTime } from '#/core/dates';
-import { times } from '#/core/decimal';
-import { formatTaskDuration } from '#/core/formats';
+import { showDateTime } from '#/core/format/dates';
+import { times } from '#/core/format/decimal';
+import { formatTaskDuration } from '#/core/format/formats';
+import { refusal } from '#/core/http/CallFailed';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';

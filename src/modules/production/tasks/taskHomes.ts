@@ -1,5 +1,5 @@
-import { UNKNOWN_ERROR } from '#/core/handleError';
-import { signedInUser } from '#/core/signedInUser';
+import { UNKNOWN_ERROR } from '#/core/http/handleError';
+import { signedInUser } from '#/core/session/signedInUser';
 import { homePage } from '#/kit/list/homePage';
 import { scanFor } from '#/modules/stock';
 import type { TaskItem } from './records/tasks';

@@ -1,6 +1,6 @@
-import { refusal } from '#/core/CallFailed';
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { refusal } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { busyHere } from '#/kit/load/busyHere';
 import {

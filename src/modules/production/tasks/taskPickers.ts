@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
-import { showDateTime } from '#/core/dates';
-import { compare } from '#/core/decimal';
-import { XHttp } from '#/core/XHttp';
+import { showDateTime } from '#/core/format/dates';
+import { compare } from '#/core/format/decimal';
+import { XHttp } from '#/core/http/XHttp';
 import type { Field } from '#/kit/detail/Field';
 import { withoutBlanks } from '#/kit/list/filters';
 import { buttonPicker } from '#/kit/list/PickerPage';

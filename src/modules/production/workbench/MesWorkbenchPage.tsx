@@ -1,4 +1,4 @@
-import { signedInUser } from '#/core/signedInUser';
+import { signedInUser } from '#/core/session/signedInUser';
 import { BandScreen } from '#/kit/menu/BandScreen';
 import { type MenuTile, MenuTiles } from '#/kit/menu/MenuTiles';
 import { scanWorkOrder } from '#/modules/production/orders/scanWorkOrder';

@@ -1,4 +1,4 @@
-import { formatDate, parseDate } from '#/core/dates';
+import { formatDate, parseDate } from '#/core/format/dates';
 
 /** How long a product lasts. */
 export interface ShelfLifeRule {

@@ -1,5 +1,5 @@
-import { type Amount, over, rounded, times } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { type Amount, over, rounded, times } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 
 /** How many decimal places a computed quantity has. */
 const QUANTITY_PLACES = 4;

@@ -1,4 +1,4 @@
-import { daysInMonth } from '#/core/months';
+import { daysInMonth } from '#/core/format/months';
 
 /** 29 February can be this many years ago. */
 const MAX_YEARS_BACK = 8;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { localIso } from '#/core/dates';
+import { localIso } from '#/core/format/dates';
 import { filterQuery } from '#/kit/filter/useFilter';
 import { PersonalAgencyDetailsResponseModel } from '#/modules/todos/records/PersonalAgencyDetailsResponseModel';
 import { personalToDoFilter, workToDoFilter } from '#/modules/todos/toDoFilters';

@@ -1,4 +1,4 @@
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import type { ContactsTitleList } from '#/modules/people';
 import type { AgencyFormArgs } from '#/modules/todos/pages';
 import { degreeNames, reminderNames } from './toDoStates';

@@ -1,5 +1,5 @@
-import { fixed } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { fixed } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import { pickOne } from '#/kit/choices/pickOne';
 import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';

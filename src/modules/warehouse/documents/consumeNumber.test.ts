@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { CallFailed } from '#/core/CallFailed';
-import { XHttp } from '#/core/XHttp';
+import { CallFailed } from '#/core/http/CallFailed';
+import { XHttp } from '#/core/http/XHttp';
 import { consumeBeforeSaving, withTypedMark } from './consumeNumber';
 
 afterEach(() => vi.restoreAllMocks());

@@ -1,4 +1,4 @@
-import { CallFailed, refusal } from '#/core/CallFailed';
+import { CallFailed, refusal } from '#/core/http/CallFailed';
 import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
 import { type ConsumeNumber, type UsedNumber, withTypedNumber } from '#/kit/numbers/DocumentNumber';
 import { codeRecord } from '#/modules/stock';

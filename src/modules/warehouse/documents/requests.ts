@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { loadWarehouses } from '#/modules/stock';
 import { listOf } from '#/records/codec';
 import { DocumentTag } from '#/records/DocumentTag';

@@ -1,4 +1,4 @@
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import type { Action } from '#/kit/actions/Action';
 import { pickMany } from '#/kit/choices/pickMany';

@@ -1,5 +1,5 @@
-import { compare } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { compare } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage, DocumentRoutes } from '#/kit/document/definition';
 import type { ListDefinition } from '#/kit/list/definition';

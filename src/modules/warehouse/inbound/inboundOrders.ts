@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { only, words } from '#/core/words';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import type { Field } from '#/kit/detail/Field';

@@ -1,8 +1,8 @@
 // 其他入库申请, 其他入库申请详情
 // 其他入库单, 其他入库单详情, 新增其他入库单, 编辑其他入库单
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import { isReviewed } from '#/kit/document/reviewActions';
 import type { FormField } from '#/kit/form/fields';

@@ -1,6 +1,6 @@
 // 新增其他入库申请, 编辑其他入库申请
 
-import { formatDouble } from '#/core/formats';
+import { formatDouble } from '#/core/format/formats';
 import type { DocumentRoutes } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';
 import type { FormField } from '#/kit/form/fields';

@@ -3,8 +3,8 @@
 // 委外退料入库申请, 委外退料入库申请详情
 // 委外退料入库单, 委外退料入库单详情, 新增委外退料入库单, 编辑委外退料入库单
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import { words } from '#/core/words';
 import type { DocumentRoutes } from '#/kit/document/definition';

@@ -1,8 +1,8 @@
 // 采购入库申请, 采购入库申请详情
 // 采购入库单, 采购入库单详情, 新增采购入库单, 编辑采购入库单
 
-import { showDate } from '#/core/dates';
-import { formatDouble, formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatDouble, formatReal } from '#/core/format/formats';
 import { words } from '#/core/words';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';

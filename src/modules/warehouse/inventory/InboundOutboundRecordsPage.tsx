@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { formatDouble } from '#/core/formats';
+import { formatDouble } from '#/core/format/formats';
+import { XHttp } from '#/core/http/XHttp';
 import { useStore } from '#/core/Store';
-import { XHttp } from '#/core/XHttp';
 import { type Field, shownValue } from '#/kit/detail/Field';
 import { FilterButton } from '#/kit/filter/FilterButton';
 import type { ListDefinition } from '#/kit/list/definition';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { ActionBar } from '#/kit/actions/ActionBar';
 import { EnumActionHandler, type EnumOption } from '#/kit/choices/EnumActionHandler';
 import type { Field } from '#/kit/detail/Field';

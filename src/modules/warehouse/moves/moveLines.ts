@@ -1,6 +1,6 @@
-import { showDate } from '#/core/dates';
-import { fixed } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { fixed } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import type { Field } from '#/kit/detail/Field';

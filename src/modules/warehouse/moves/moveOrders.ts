@@ -1,7 +1,7 @@
 // 库内移动, 库内移动单详情, 新增库内移动单, 编辑库内移动单
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import type { DocumentRoutes, Draft } from '#/kit/document/definition';
 import { handledBy } from '#/kit/document/handledBy';

@@ -1,6 +1,6 @@
 // 新增其他出库申请, 编辑其他出库申请
 
-import { formatDouble } from '#/core/formats';
+import { formatDouble } from '#/core/format/formats';
 import { handledBy } from '#/kit/document/handledBy';
 import {
   type AccountingUnit,

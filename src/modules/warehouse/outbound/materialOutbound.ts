@@ -2,9 +2,9 @@
 // 委外领料出库单, 委外领料出库单详情, 新增委外领料出库单, 编辑委外领料出库单
 // 选择生产领料出库申请, 选择委外领料出库申请
 
-import { CallFailed } from '#/core/CallFailed';
-import { formatReal } from '#/core/formats';
-import { path } from '#/core/path';
+import { formatReal } from '#/core/format/formats';
+import { CallFailed } from '#/core/http/CallFailed';
+import { path } from '#/core/http/path';
 import { only } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';

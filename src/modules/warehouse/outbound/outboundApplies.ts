@@ -3,8 +3,8 @@
 // 生产领料出库申请, 生产领料出库申请详情
 // 委外领料出库申请, 委外领料出库申请详情
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { only, words } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';
 import type { DocumentFormPage, DocumentRoutes } from '#/kit/document/definition';

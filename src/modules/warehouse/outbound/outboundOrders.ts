@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import type { Field } from '#/kit/detail/Field';
 import type {

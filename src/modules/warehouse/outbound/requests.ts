@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/XHttp';
+import { XHttp } from '#/core/http/XHttp';
 import { listOf } from '#/records/codec';
 import type { OutboundLineCore } from './records/lines';
 import { ProposedStockGroup } from './records/proposal';

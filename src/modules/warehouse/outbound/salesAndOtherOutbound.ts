@@ -2,10 +2,10 @@
 // 其他出库单, 其他出库单详情, 新增其他出库单, 编辑其他出库单
 // 选择销售出库申请, 选择其他出库申请
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
-import { showError } from '#/core/handleError';
-import { path } from '#/core/path';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
+import { showError } from '#/core/http/handleError';
+import { path } from '#/core/http/path';
 import { only } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';

@@ -1,7 +1,7 @@
 // 库间调拨申请, 库间调拨申请详情, 新增库间调拨申请, 编辑库间调拨申请
 
-import { fixed } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { fixed } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import type { Action } from '#/kit/actions/Action';
 import type { Draft } from '#/kit/document/definition';

@@ -1,7 +1,7 @@
 // 调拨入库单, 调拨入库单详情, 新增调拨入库单, 编辑调拨入库单
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { notice } from '#/core/notices';
 import { only } from '#/core/words';
 import type { Field } from '#/kit/detail/Field';

@@ -1,7 +1,7 @@
 // 调拨出库单, 调拨出库单详情, 新增调拨出库单, 编辑调拨出库单
 
-import { showDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { showDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import { only } from '#/core/words';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';

@@ -1,4 +1,4 @@
-import { fixed } from '#/core/decimal';
+import { fixed } from '#/core/format/decimal';
 import { lineMeasure } from '#/modules/stock';
 import { productInfoFields } from '#/modules/warehouse/documents/documentFields';
 import { isDocumentNumber, pickWarehouseUser } from '#/modules/warehouse/documents/warehouseDocuments';

@@ -1,5 +1,5 @@
-import { path } from '#/core/path';
-import { XHttp } from '#/core/XHttp';
+import { path } from '#/core/http/path';
+import { XHttp } from '#/core/http/XHttp';
 import { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 import { bareOrPagedRows } from '#/records/lenient';
 import { AllocationApplyHead, AllocationApplyLine, AllocationSentLine } from './records/allocations';

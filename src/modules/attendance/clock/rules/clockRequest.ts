@@ -1,5 +1,5 @@
-import { localIso, parseDate } from '#/core/dates';
-import { formatReal } from '#/core/formats';
+import { localIso, parseDate } from '#/core/format/dates';
+import { formatReal } from '#/core/format/formats';
 import type {
   AttendanceGroupInfo,
   AttendanceOutsideRule,

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/dates';
+import { showDate } from '#/core/format/dates';
 import type { AttendanceOutsideRule } from '#/modules/attendance/records/ClockConfigResponseModel';
 import type { ClockState } from '#/modules/attendance/records/ShiftRecordResponseModel';
 import type { ClockMatch } from './matchClock';

@@ -1,5 +1,5 @@
-import { formatDateTime } from '#/core/dates';
-import { monthOfDay, monthsFrom } from '#/core/months';
+import { formatDateTime } from '#/core/format/dates';
+import { monthOfDay, monthsFrom } from '#/core/format/months';
 import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
 
 const MAX_MONTHS_BACK = 6;

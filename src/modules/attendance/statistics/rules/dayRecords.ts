@@ -1,4 +1,4 @@
-import { formatDateTime } from '#/core/dates';
+import { formatDateTime } from '#/core/format/dates';
 import type { DayClockRecord } from '#/modules/attendance/records/UserClockStatisticsDayResponseModel';
 import type { UserClockRecord } from '#/modules/attendance/records/UserClockStatisticsMonthResponseModel';
 

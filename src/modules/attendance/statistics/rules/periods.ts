@@ -1,4 +1,4 @@
-import { daysFrom, monthOfDay, monthsFrom } from '#/core/months';
+import { daysFrom, monthOfDay, monthsFrom } from '#/core/format/months';
 
 /** The day that is selected after a move from one month to another. Undefined for a move forward into the future. */
 export function dayOnEntering(from: string, month: string, today: string): string | undefined {

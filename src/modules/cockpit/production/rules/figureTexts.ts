@@ -1,4 +1,4 @@
-import { grouped } from '#/core/decimal';
+import { grouped } from '#/core/format/decimal';
 import { asNumber, asText } from '#/records/lenient';
 
 const figureText = (leastPlaces: number) => (value: unknown) => {

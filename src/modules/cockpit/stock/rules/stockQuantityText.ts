@@ -1,4 +1,4 @@
-import { fixed } from '#/core/decimal';
+import { fixed } from '#/core/format/decimal';
 
 /** A whole number has no decimals. Any other has all its places: 2.5 reads "2.5000" with four. */
 export const stockQuantityText = (quantity: number, places: number) =>

@@ -1,4 +1,4 @@
-import { localIso } from '#/core/dates';
+import { localIso } from '#/core/format/dates';
 import { withoutBlanks } from '#/kit/list/filters';
 import type {
   ActivityRecord,

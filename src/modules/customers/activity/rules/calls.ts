@@ -1,4 +1,4 @@
-import { formatLeftSecondsTime } from '#/core/formats';
+import { formatLeftSecondsTime } from '#/core/format/formats';
 import type { CustomPhone } from '#/kit/contacts/CallHandler';
 import type { CallRecordDetailResponseModel as Call } from '#/modules/customers/activity/records/activities';
 

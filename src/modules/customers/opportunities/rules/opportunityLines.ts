@@ -1,5 +1,5 @@
-import { amountOf, over, plus, roundAmountToZero, rounded, times } from '#/core/decimal';
-import { formatDouble } from '#/core/formats';
+import { amountOf, over, plus, roundAmountToZero, rounded, times } from '#/core/format/decimal';
+import { formatDouble } from '#/core/format/formats';
 import type { SalesCommodity } from '#/modules/customers/opportunities/records/opportunities';
 import type { ProductInfoItem } from '#/modules/customers/products/records/ProductInfoItem';
 import { type PriceWarning, priceWarning } from '#/modules/customers/products/rules/priceWarning';

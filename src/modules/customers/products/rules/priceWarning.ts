@@ -1,4 +1,4 @@
-import { amountOf } from '#/core/decimal';
+import { amountOf } from '#/core/format/decimal';
 
 /** The highest price of a product that has no limit of its own. */
 const MAX_PRICE = 999_999_999.99;

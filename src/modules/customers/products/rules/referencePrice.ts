@@ -1,4 +1,4 @@
-import { amountOf, roundAmountToZero } from '#/core/decimal';
+import { amountOf, roundAmountToZero } from '#/core/format/decimal';
 
 /** The price of a product for a new line. Null if it has none, and 0 if it is negative or no number. */
 export const referencePrice = ({ salesPrice }: { salesPrice: unknown }, places: number) =>

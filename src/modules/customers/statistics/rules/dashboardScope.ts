@@ -1,4 +1,4 @@
-import { daysFrom, monthOfDay, monthsFrom, weekdayOf } from '#/core/months';
+import { daysFrom, monthOfDay, monthsFrom, weekdayOf } from '#/core/format/months';
 
 // The server's key of an option is its position in these two lists.
 export const peopleLabels = ['全公司', '选部门', '选员工', '本人'];

@@ -1,4 +1,4 @@
-import { formatReal } from '#/core/formats';
+import { formatReal } from '#/core/format/formats';
 import type { ContractsQueryItem, CustomerItem, ReceiveAddressItem } from '#/modules/customers';
 import type { CustomerCredit } from '#/modules/orders/entry/records/CustomerCredit';
 import type {

@@ -8,8 +8,8 @@ import {
   roundAmountToZero,
   rounded,
   times,
-} from '#/core/decimal';
-import { formatDouble } from '#/core/formats';
+} from '#/core/format/decimal';
+import { formatDouble } from '#/core/format/formats';
 import {
   asNumbers,
   type PriceWarning,

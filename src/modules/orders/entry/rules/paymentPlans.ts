@@ -1,4 +1,4 @@
-import { compare, fixed, minus, over, plus, rounded, times } from '#/core/decimal';
+import { compare, fixed, minus, over, plus, rounded, times } from '#/core/format/decimal';
 import { type SentTexts, withSentTexts } from '#/modules/customers';
 import type { OrderCurrency, SettleMethod } from '#/modules/orders/entry/records/orderSettings';
 import { amountPlacesOf } from './orderLines';

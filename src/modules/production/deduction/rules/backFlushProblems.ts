@@ -1,4 +1,4 @@
-import { rounded } from '#/core/decimal';
+import { rounded } from '#/core/format/decimal';
 import type { LineProblem } from '#/kit/form/definition';
 import {
   type Deduction,

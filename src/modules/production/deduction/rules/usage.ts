@@ -1,4 +1,4 @@
-import { type Amount, ceilToDecimal, over, plus, times } from '#/core/decimal';
+import { type Amount, ceilToDecimal, over, plus, times } from '#/core/format/decimal';
 import { changedLine, lineKey } from '#/kit/form/lines';
 import type { Deduction, DeductionKind } from '#/modules/production/deduction/Deduction';
 import type { BackFlushRow, MaterialLine } from '#/modules/production/deduction/records/deductionLines';

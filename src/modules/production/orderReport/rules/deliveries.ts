@@ -1,5 +1,5 @@
-import { amountOf, plus } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { amountOf, plus } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import type { LineProblem } from '#/kit/form/definition';
 import { changedLine } from '#/kit/form/lines';
 import type { OrderOutput, OutputSerial } from '#/modules/production/orderReport/records/orderReportForm';

@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { amountOf } from '#/core/decimal';
+import { showDate } from '#/core/format/dates';
+import { amountOf } from '#/core/format/decimal';
 import { only, words } from '#/core/words';
 import type { LineProblem } from '#/kit/form/definition';
 import type { DeductionValues } from '#/modules/production/deduction/Deduction';

@@ -1,5 +1,5 @@
-import { formatDate } from '#/core/dates';
-import { type Amount, amountOf, fixed, over, plus, rounded, times } from '#/core/decimal';
+import { formatDate } from '#/core/format/dates';
+import { type Amount, amountOf, fixed, over, plus, rounded, times } from '#/core/format/decimal';
 import { changedLine } from '#/kit/form/lines';
 import type { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
 import { OrderOutput } from '#/modules/production/orderReport/records/orderReportForm';

@@ -1,4 +1,4 @@
-import { amountOf } from '#/core/decimal';
+import { amountOf } from '#/core/format/decimal';
 import type { OrderOutput, OutputSerial } from '#/modules/production/orderReport/records/orderReportForm';
 
 /** `type` is the `produceProductType` of a serial number, and the `qualifiedType` of a delivery. */

@@ -1,5 +1,5 @@
-import { formatDate, parseDate } from '#/core/dates';
-import { over, rounded, times } from '#/core/decimal';
+import { formatDate, parseDate } from '#/core/format/dates';
+import { over, rounded, times } from '#/core/format/decimal';
 
 interface WorkTimes {
   starTime: string | null;

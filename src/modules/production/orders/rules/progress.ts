@@ -1,4 +1,4 @@
-import { over, plus } from '#/core/decimal';
+import { over, plus } from '#/core/format/decimal';
 
 /** How far a whole order has come. Each value goes from 0 to 1. */
 export interface OrderProgress {

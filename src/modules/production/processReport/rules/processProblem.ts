@@ -1,4 +1,4 @@
-import { compare, plus, rounded } from '#/core/decimal';
+import { compare, plus, rounded } from '#/core/format/decimal';
 import type { LineProblem } from '#/kit/form/definition';
 import { processBackFlushProblem } from '#/modules/production/deduction/rules/backFlushProblems';
 import type { ProcessReport } from '#/modules/production/processReport/ProcessReport';

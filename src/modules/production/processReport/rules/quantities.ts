@@ -1,4 +1,4 @@
-import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/decimal';
+import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/format/decimal';
 import { changedLine } from '#/kit/form/lines';
 import { recountedMaterials } from '#/modules/production/deduction/rules/usage';
 import type { ReportedTask } from '#/modules/production/processReport/ProcessReport';

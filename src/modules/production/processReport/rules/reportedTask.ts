@@ -1,4 +1,4 @@
-import { minus } from '#/core/decimal';
+import { minus } from '#/core/format/decimal';
 import type { UnitEnableUnitsResponseModel as Unit } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
 import { NO_TASK, type ReportedTask } from '#/modules/production/processReport/ProcessReport';
 import {

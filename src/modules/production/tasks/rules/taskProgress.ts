@@ -1,4 +1,4 @@
-import { over, rounded, times } from '#/core/decimal';
+import { over, rounded, times } from '#/core/format/decimal';
 import type { TaskItem } from '#/modules/production/tasks/records/tasks';
 
 /** How much of a task is reported: "33.33%". It can be more than 100%. */

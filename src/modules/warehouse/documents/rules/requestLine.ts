@@ -1,4 +1,4 @@
-import { type Amount, plus, rounded, times } from '#/core/decimal';
+import { type Amount, plus, rounded, times } from '#/core/format/decimal';
 import { only, words } from '#/core/words';
 import { lineMeasure, type ProductAndSkuItem } from '#/modules/stock';
 

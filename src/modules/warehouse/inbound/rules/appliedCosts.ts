@@ -1,4 +1,4 @@
-import { fixed, over, times } from '#/core/decimal';
+import { fixed, over, times } from '#/core/format/decimal';
 
 /** The cost of a whole line, and that of one basic unit. A computed cost is kept and sent as a text: "37.5000". */
 export interface AppliedCosts {

@@ -1,4 +1,4 @@
-import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/decimal';
+import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/format/decimal';
 import type { PurchaseApplyLine } from '#/modules/warehouse/inbound/records/lines';
 
 // A purchased line has its quantity in two units. With a fixed conversion, the rate gives the basic quantity.

@@ -1,4 +1,4 @@
-import { compare, minus, plus, times } from '#/core/decimal';
+import { compare, minus, plus, times } from '#/core/format/decimal';
 import type { ProductUnits } from '#/modules/stock';
 import { hasSerials } from '#/modules/stock';
 import type { PurchaseApplyLine, PurchaseOrderLine } from '#/modules/warehouse/inbound/records/lines';

@@ -1,5 +1,5 @@
-import { plus, rounded, times } from '#/core/decimal';
-import { formatDouble } from '#/core/formats';
+import { plus, rounded, times } from '#/core/format/decimal';
+import { formatDouble } from '#/core/format/formats';
 import { basicQuantity, type EnteringLine, expiryDate, hasSerials } from '#/modules/stock';
 import { exactBasicQuantity } from '#/modules/warehouse/documents/rules/requestLine';
 import type {

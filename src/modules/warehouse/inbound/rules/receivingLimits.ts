@@ -1,4 +1,4 @@
-import { plus, times } from '#/core/decimal';
+import { plus, times } from '#/core/format/decimal';
 
 // The server may subtract a saved order from the open quantity. A saved line may then have more than is open.
 

@@ -1,4 +1,4 @@
-import { formatReal } from '#/core/formats';
+import { formatReal } from '#/core/format/formats';
 import { expiryDate, type LineShelfLife } from '#/modules/stock';
 
 /** The keys of an apply's line that `receivingValues` reads. */

@@ -1,4 +1,4 @@
-import { formatDate } from '#/core/dates';
+import { formatDate } from '#/core/format/dates';
 import { missingEnd } from '#/kit/list/filters';
 import type { Period } from '#/ui/inputs/period';
 

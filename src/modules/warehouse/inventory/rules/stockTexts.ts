@@ -1,5 +1,5 @@
-import { formatDate, showDate, showDateTime } from '#/core/dates';
-import { formatDouble, formatReal } from '#/core/formats';
+import { formatDate, showDate, showDateTime } from '#/core/format/dates';
+import { formatDouble, formatReal } from '#/core/format/formats';
 import type { StockItem, StockReportItem } from '#/modules/stock';
 
 /** One value of a detail page that is also copied as a text. */

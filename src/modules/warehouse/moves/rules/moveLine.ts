@@ -1,4 +1,4 @@
-import { type Amount, fixed, plus, rounded, times } from '#/core/decimal';
+import { type Amount, fixed, plus, rounded, times } from '#/core/format/decimal';
 import { only, words } from '#/core/words';
 import {
   basicQuantity,

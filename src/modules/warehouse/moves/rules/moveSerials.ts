@@ -1,4 +1,4 @@
-import { compare, plus, times } from '#/core/decimal';
+import { compare, plus, times } from '#/core/format/decimal';
 
 export const MAX_SERIAL_CHARACTERS = 50;
 const MAX_GENERATED_SERIALS = 1000;

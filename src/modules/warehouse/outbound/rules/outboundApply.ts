@@ -1,4 +1,4 @@
-import { compare } from '#/core/decimal';
+import { compare } from '#/core/format/decimal';
 import { isReviewed } from '#/kit/document/reviewActions';
 import type { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 

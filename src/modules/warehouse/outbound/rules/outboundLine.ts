@@ -1,5 +1,5 @@
-import { showDate } from '#/core/dates';
-import { plus, rounded, times } from '#/core/decimal';
+import { showDate } from '#/core/format/dates';
+import { plus, rounded, times } from '#/core/format/decimal';
 import {
   basicQuantity,
   batchEntry,

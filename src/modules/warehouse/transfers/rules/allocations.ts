@@ -1,5 +1,5 @@
-import { compare, plus } from '#/core/decimal';
-import { formatReal } from '#/core/formats';
+import { compare, plus } from '#/core/format/decimal';
+import { formatReal } from '#/core/format/formats';
 import { isReviewed } from '#/kit/document/reviewActions';
 import { batchOfEntry, type PlacedLine, type ProductLine, type StockRow } from '#/modules/stock';
 import type { RequestLine } from '#/modules/warehouse/documents/rules/requestLine';

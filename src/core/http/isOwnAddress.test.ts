@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { SPUtils } from '#/core/session/SPUtils';
 import { isOwnAddress } from './isOwnAddress';
-import { SPUtils } from './SPUtils';
 
 SPUtils.setEnvironment('custom');
 SPUtils.setCustomBrand('east', 'https://api.east.example/', 'https://h5.east.example/');

@@ -1,7 +1,7 @@
+import { send } from '#/core/http/transport';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type Kind, listOf, type RecordOf, record, required, text, UnreadableJson } from '#/records/codec';
-import { SPUtils } from './SPUtils';
 import { settings } from './settings';
-import { send } from './transport';
 
 /** A text that must match a pattern. It is checked because passwords and tokens are sent to this address. */
 const matching = (form: RegExp): Kind<string, never> =>

@@ -1,12 +1,12 @@
+import { RequestConfig } from '#/core/config/RequestConfig';
+import { AccountManager } from '#/core/session/AccountManager';
+import { platformModel, platformUDID, platformVersion } from '#/core/session/device';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type Kind, required } from '#/records/codec';
-import { AccountManager } from './AccountManager';
 import { CallFailed } from './CallFailed';
-import { platformModel, platformUDID, platformVersion } from './device';
 import { handleError, refusalIn } from './handleError';
 import { isOwnAddress } from './isOwnAddress';
 import { limitUploadFileName } from './limitUploadFileName';
-import { RequestConfig } from './RequestConfig';
-import { SPUtils } from './SPUtils';
 import { type Progress, send } from './transport';
 
 /**

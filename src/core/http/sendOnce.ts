@@ -1,6 +1,6 @@
+import { notice } from '#/core/notices';
 import { CallFailed, isClearRefusal } from './CallFailed';
 import { serverMessage } from './handleError';
-import { notice } from './notices';
 
 export const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确认，以免重复提交';
 

@@ -1,4 +1,4 @@
-import { RequestConfig } from './RequestConfig';
+import { RequestConfig } from '#/core/config/RequestConfig';
 
 /** Whether an address belongs to the chosen server. Tokens and the device id are sent only there. */
 export function isOwnAddress(address: string): boolean {

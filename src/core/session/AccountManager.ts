@@ -1,7 +1,7 @@
+import { Store, useStore } from '#/core/Store';
+import { XEvent } from '#/core/XEvent';
 import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
 import { SPUtils } from './SPUtils';
-import { Store, useStore } from './Store';
-import { XEvent } from './XEvent';
 
 interface Session {
   isLogin: boolean;

@@ -1,4 +1,4 @@
-import built from '../../settings.json';
+import built from '../../../settings.json';
 
 export type EnvironmentName = keyof typeof built.environments;
 

@@ -1,4 +1,4 @@
-import { SPUtils } from './SPUtils';
+import { SPUtils } from '#/core/session/SPUtils';
 import { type EnvironmentName, settings } from './settings';
 
 /** The OAuth client id of this app. */

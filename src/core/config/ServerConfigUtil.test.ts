@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { type Demo, startDemo } from '../../demo/startDemo';
+import { SPUtils } from '#/core/session/SPUtils';
+import { type Demo, startDemo } from '../../../demo/startDemo';
 import { ApkIdUtil } from './ApkIdUtil';
 import { RequestConfig } from './RequestConfig';
 import { ServerConfigUtil } from './ServerConfigUtil';
-import { SPUtils } from './SPUtils';
 import { settings } from './settings';
 
 const brand = (brandName: string, more: object = {}) => ({

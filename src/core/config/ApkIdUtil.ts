@@ -1,6 +1,6 @@
+import { SPUtils } from '#/core/session/SPUtils';
 import { isEnvironment } from './RequestConfig';
 import { ServerConfigUtil } from './ServerConfigUtil';
-import { SPUtils } from './SPUtils';
 import { settings } from './settings';
 
 /** The id under which the back end knows this app. Each environment and brand has its own. */

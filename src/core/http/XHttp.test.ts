@@ -1,12 +1,12 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { busy, notices } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
+import { SPUtils } from '#/core/session/SPUtils';
+import { XEvent } from '#/core/XEvent';
 import { integer, listOf, record, text } from '#/records/codec';
-import { errorBody, type Fault } from '../../demo/Api';
-import { type Demo, startDemo } from '../../demo/startDemo';
-import { AccountManager } from './AccountManager';
+import { errorBody, type Fault } from '../../../demo/Api';
+import { type Demo, startDemo } from '../../../demo/startDemo';
 import { showError } from './handleError';
-import { busy, notices } from './notices';
-import { SPUtils } from './SPUtils';
-import { XEvent } from './XEvent';
 import { decoded, XHttp } from './XHttp';
 
 const Row = record('Row', { id: text, count: integer });

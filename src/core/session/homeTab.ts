@@ -1,5 +1,5 @@
+import { Store } from '#/core/Store';
 import { AccountManager } from './AccountManager';
-import { Store } from './Store';
 
 /** The selected tab of the home shell. The next user begins with the first. */
 export const homeTab = new Store({ tabIndex: 0 });

@@ -1,4 +1,4 @@
-import { showBanner } from './notices';
+import { showBanner } from '#/core/notices';
 
 /**
  * The key-value store. It is read into memory once at the start, and every change is written through to
