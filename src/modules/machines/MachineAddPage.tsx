@@ -5,12 +5,13 @@ import { useLoad } from '#/kit/load/useLoad';
 import { openLink } from '#/phone/links';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { Screen } from '#/ui/page/Screen';
+import { CloseWithError } from './CloseWithError';
 import { MachineForm } from './MachineForm';
-import { CloseWithError, ValueRows } from './parts';
 import type { IotDeviceDetailsResponseModel } from './records/IotDeviceDetailsResponseModel';
 import { createMachine, loadDevice } from './requests';
 import { looseText } from './rules/looseValues';
 import { abilityRows, deviceAbilities, fitsInPath, isHttpAddress, newMachineBody } from './rules/machine';
+import { ValueRows } from './ValueRows';
 
 export default function MachineAddPage({ deviceNo }: { deviceNo?: string }) {
   return (

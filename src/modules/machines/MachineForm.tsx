@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { XEvent } from '#/core/XEvent';
 import { formContent } from '#/kit/form/formPage';
-import { FramedPicture, modelPictureUrl } from './parts';
+import { FramedPicture, modelPictureUrl } from './machinePictures';
 
 interface MachineFormProps {
   /** The name of the model's picture on the server. */

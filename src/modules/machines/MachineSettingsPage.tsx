@@ -8,12 +8,13 @@ import { MoreIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays/overlays';
 import { Screen } from '#/ui/page/Screen';
 import { MenuRow } from '#/ui/rows/MenuRow';
+import { CloseWithError } from './CloseWithError';
 import { MachineForm } from './MachineForm';
 import { CmdManagePage, MembersManagePage, type OfTenant } from './pages';
-import { CloseWithError, ValueRows } from './parts';
 import { loadMachine, openTerminalDoor, renameMachine } from './requests';
 import { abilityRows, abilityTexts, fitsInPath, isDoorTerminal, isModianTerminal } from './rules/machine';
 import { TerminalRows } from './terminal/TerminalRows';
+import { ValueRows } from './ValueRows';
 
 export default function MachineSettingsPage({ machineId, tenantId }: OfTenant & { machineId?: string }) {
   return fitsInPath(machineId) ? (

@@ -19,7 +19,7 @@ import { loadScheduleDay, loadScheduleMonth } from './requests';
 import { dayCellRows } from './rules/dayCell';
 import { degreeNames } from './rules/toDoStates';
 import { ScheduleDaySheet } from './ScheduleDaySheet';
-import { degreeColours } from './toDoParts';
+import { degreeColours } from './toDoLabels';
 
 /** The user's schedule, one month at a time. */
 export default function CalendarPage(user: AgencyUser) {

@@ -17,6 +17,8 @@ import { BellIcon, ClockIcon, DownloadIcon, FileIcon, MoreIcon } from '#/ui/icon
 import { chooseAction } from '#/ui/overlays/overlays';
 import { Card } from '#/ui/page/Card';
 import { Screen } from '#/ui/page/Screen';
+import { AttentionButton } from './AttentionButton';
+import { ExecutorStrip } from './ExecutorStrip';
 import { type AgencyDetailsArgs, PersonalAgencyAddPage } from './pages';
 import type {
   AgencyAttachment,
@@ -24,7 +26,7 @@ import type {
 } from './records/PersonalAgencyDetailsResponseModel';
 import { deleteToDo, downloadToDoFile, loadToDo, markComplete } from './requests';
 import { ownToDoState, reminderNames } from './rules/toDoStates';
-import { AttentionButton, DegreeTag, ExecutorStrip, OwnStateText } from './toDoParts';
+import { DegreeTag, OwnStateText } from './toDoLabels';
 
 /** One personal to-do or schedule entry. */
 export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user }: AgencyDetailsArgs) {

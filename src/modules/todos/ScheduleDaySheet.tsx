@@ -7,7 +7,7 @@ import type {
   OptionsInfo,
   UserDateScheduleDayResponseModel,
 } from './records/UserDateScheduleMonthResponseModel';
-import { degreeColours } from './toDoParts';
+import { degreeColours } from './toDoLabels';
 
 type Choice = OptionsInfo | 'add';
 

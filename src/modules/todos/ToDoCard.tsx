@@ -3,11 +3,13 @@ import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { usePageLists } from '#/kit/list/usePageLists';
 import { Button } from '#/ui/buttons/Button';
+import { AttentionButton } from './AttentionButton';
+import { ExecutorStrip } from './ExecutorStrip';
 import type { AgencyUser } from './pages';
 import type { WorkAgencyItem } from './records/WorkAgencyItem';
 import { markComplete } from './requests';
 import { ownToDoState } from './rules/toDoStates';
-import { AttentionButton, DegreeTag, ExecutorStrip, OwnStateText } from './toDoParts';
+import { DegreeTag, OwnStateText } from './toDoLabels';
 
 interface ToDoCardProps {
   row: WorkAgencyItem;

@@ -1,7 +1,8 @@
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
+import { CloseWithError } from '#/modules/machines/CloseWithError';
+import { EmployeeSheet } from '#/modules/machines/EmployeeSheet';
 import { FeatureFacePage, type OfTenant } from '#/modules/machines/pages';
-import { CloseWithError, EmployeeSheet } from '#/modules/machines/parts';
 import { loadEmployeeFeatures } from '#/modules/machines/requests';
 import { fitsInPath } from '#/modules/machines/rules/machine';
 import { push } from '#/stack';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { pickOne } from '#/kit/choices/pickOne';
 import { ModianNetworkReconfigPage } from '#/modules/machines/pages';
-import { Starred, ValueRows } from '#/modules/machines/parts';
 import { looseText } from '#/modules/machines/rules/looseValues';
 import { isDoorTerminal } from '#/modules/machines/rules/machine';
 import {
@@ -23,6 +22,8 @@ import {
 } from '#/modules/machines/rules/passage';
 import { type Recognition, readRecognition, recognitionChoices } from '#/modules/machines/rules/recognition';
 import { MAX_VOICE_TEXT_LENGTH } from '#/modules/machines/rules/voices';
+import { Starred } from '#/modules/machines/Starred';
+import { ValueRows } from '#/modules/machines/ValueRows';
 import { pauseTaps, push } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';

@@ -1,5 +1,5 @@
+import { HeadedContent } from '#/modules/mine/HeadedContent';
 import { CertificationArtificialPage, CertificationPage } from '#/modules/mine/pages';
-import { HeadedContent } from '#/modules/mine/parts';
 import { CertificationState } from '#/modules/mine/rules/certification';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

@@ -1,8 +1,8 @@
 import { toast } from '#/core/notices';
 import { formPage } from '#/kit/form/formPage';
+import { HeadBand } from '#/modules/mine/HeadedContent';
 import { BusinessCardIcon } from '#/modules/mine/icons';
 import { CertificationArtificialPage } from '#/modules/mine/pages';
-import { HeadBand } from '#/modules/mine/parts';
 import { automaticRequest, documentNumberProblem, realNameProblem } from '#/modules/mine/rules/certification';
 import { push, usePage } from '#/stack';
 import { certify, ownPhoneNumber } from './certify';

@@ -1,4 +1,4 @@
-import { HeadedContent } from '#/modules/mine/parts';
+import { HeadedContent } from '#/modules/mine/HeadedContent';
 import { ShieldIcon } from '#/ui/icons';
 import { Screen } from '#/ui/page/Screen';
 import { LastRequest } from './LastRequest';

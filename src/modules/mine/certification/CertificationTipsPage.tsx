@@ -4,13 +4,13 @@ import { toast } from '#/core/notices';
 import { useAccount } from '#/core/session/AccountManager';
 import { useLoadEarly } from '#/kit/choices/lookUp';
 import { AgreementLink } from '#/modules/auth';
+import { ConsentRow } from '#/modules/mine/ConsentRow';
 import { BusinessCardIcon } from '#/modules/mine/icons';
 import {
   CertificationArtificialReviewPage,
   CertificationPage,
   CertificationSuccessPage,
 } from '#/modules/mine/pages';
-import { ConsentRow } from '#/modules/mine/parts';
 import { readAccount } from '#/modules/mine/readAccount';
 import { CertificationState } from '#/modules/mine/rules/certification';
 import { usePage } from '#/stack';

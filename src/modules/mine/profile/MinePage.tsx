@@ -18,7 +18,7 @@ import {
   CertificationSuccessPage,
   CertificationTipsPage,
 } from '#/modules/mine/pages';
-import { RowGroup } from '#/modules/mine/parts';
+import { RowGroup } from '#/modules/mine/RowGroup';
 import { readAccount } from '#/modules/mine/readAccount';
 import { updatePersonalInfo, uploadAvatar } from '#/modules/mine/requests';
 import { CertificationState, certificationText } from '#/modules/mine/rules/certification';

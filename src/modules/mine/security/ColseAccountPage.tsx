@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { toast } from '#/core/notices';
 import { useAccount } from '#/core/session/AccountManager';
 import { PrivacyPolicy, ServiceAgreement, SMSVerifyDialog } from '#/modules/auth';
-import { ConsentRow } from '#/modules/mine/parts';
+import { ConsentRow } from '#/modules/mine/ConsentRow';
 import { showOverlay } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { TrashIcon } from '#/ui/icons';

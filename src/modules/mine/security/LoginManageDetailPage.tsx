@@ -3,7 +3,7 @@ import { formatDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import { RowGroup } from '#/modules/mine/parts';
+import { RowGroup } from '#/modules/mine/RowGroup';
 import { endSignIn, loadSignIn } from '#/modules/mine/requests';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

@@ -1,8 +1,8 @@
 import { useAccount } from '#/core/session/AccountManager';
 import { useLoad } from '#/kit/load/useLoad';
 import { ChangePhoneNumberPage, ForgetPassPage, SMSVerifyDialog } from '#/modules/auth';
+import { HeadedContent } from '#/modules/mine/HeadedContent';
 import { ColseAccountPage, LoginManagePage } from '#/modules/mine/pages';
-import { HeadedContent } from '#/modules/mine/parts';
 import { loadSignInCount } from '#/modules/mine/requests';
 import { push, showOverlay } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

@@ -1,5 +1,5 @@
 import { APIS } from '#/core/config/RequestConfig';
-import { RowGroup } from '#/modules/mine/parts';
+import { RowGroup } from '#/modules/mine/RowGroup';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
 import { Screen } from '#/ui/page/Screen';

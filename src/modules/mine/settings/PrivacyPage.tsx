@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { SPUtils } from '#/core/session/SPUtils';
 import { ContentRecommendationPage, SystemPermissionsPage } from '#/modules/mine/pages';
-import { RowGroup } from '#/modules/mine/parts';
+import { RowGroup } from '#/modules/mine/RowGroup';
 import { push } from '#/stack';
 import { Switch } from '#/ui/inputs/Switch';
 import { chooseAction } from '#/ui/overlays/overlays';

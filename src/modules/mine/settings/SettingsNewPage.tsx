@@ -2,7 +2,7 @@ import { busy, notice } from '#/core/notices';
 import { useLoad } from '#/kit/load/useLoad';
 import { endSession } from '#/modules/auth';
 import { AgreementPage, PrivacyPage, VersionPage } from '#/modules/mine/pages';
-import { RowGroup } from '#/modules/mine/parts';
+import { RowGroup } from '#/modules/mine/RowGroup';
 import { ThemeColorPage } from '#/modules/settings';
 import { cacheManage } from '#/phone/cacheManage';
 import { appVersion } from '#/phone/packages';

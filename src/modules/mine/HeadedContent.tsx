@@ -1,8 +1,4 @@
 import type { ComponentType, ReactNode } from 'react';
-import { Tick } from '#/ui/inputs/Tick';
-
-/** Rows that belong together, with a gap above them. */
-export const RowGroup = ({ children }: { children: ReactNode }) => <div className="mt-10">{children}</div>;
 
 interface HeadedContentProps {
   Icon: ComponentType<{ className?: string }>;
@@ -26,24 +22,5 @@ export const HeadedContent = ({ children, ...band }: HeadedContentProps) => (
   <div className="flex flex-1 flex-col overflow-y-auto">
     <HeadBand {...band} />
     <div className="flex shrink-0 grow flex-col bg-white pb-20">{children}</div>
-  </div>
-);
-
-interface ConsentRowProps {
-  isOn: boolean;
-  onChange(isOn: boolean): void;
-  /** The links to what the user agrees to. */
-  children: ReactNode;
-}
-
-export const ConsentRow = ({ isOn, onChange, children }: ConsentRowProps) => (
-  <div
-    className="flex min-h-44 cursor-pointer items-center justify-center gap-8 text-13 text-soft"
-    onClick={() => onChange(!isOn)}
-  >
-    <button role="checkbox" aria-checked={isOn} aria-label="我已阅读并同意">
-      <Tick isOn={isOn} />
-    </button>
-    <span>我已阅读并同意{children}</span>
   </div>
 );
