@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { AppHistoryVersionListResponseModel } from './AppHistoryVersionResponseModel';
 import { AreasResponseModel } from './AreasResponseModel';
+import { AppHistoryVersionListResponseModel } from './appVersions';
 import { CommonEnumResponseModel } from './CommonEnumResponseModel';
 import { dateTime, listOf, orElse, real, record, required, text } from './codec';
-import { DepartmentScopeResponseModel } from './DepartmentScopeResponseModel';
+import { DepartmentScopeResponseModel } from './departments';
 import { asText, lenient, readableOf, rowsOf, wholePart } from './lenient';
 
 const Line = record('Line', { number: required(real), batchNo: listOf(text) });

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { AccountManager } from './AccountManager';
 import { SPUtils } from './SPUtils';
 

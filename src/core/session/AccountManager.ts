@@ -1,6 +1,6 @@
 import { Store, useStore } from '#/core/Store';
 import { XEvent } from '#/core/XEvent';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { SPUtils } from './SPUtils';
 
 interface Session {

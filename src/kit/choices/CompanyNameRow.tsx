@@ -1,11 +1,8 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { XHttp } from '#/core/http/XHttp';
 import { useDebounced } from '#/core/useDebounced';
-import {
-  type CustomerCompanyNameItem,
-  CustomerToolSearchCompanyResponseModel,
-} from '#/records/CustomerToolSearchCompanyResponseModel';
 import { required } from '#/records/codec';
+import { type CustomerCompanyNameItem, CustomerToolSearchCompanyResponseModel } from '#/records/companyNames';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { nameParts, plainName } from './companyNames';
 

@@ -1,6 +1,6 @@
 import { busyHere } from '#/kit/load/busyHere';
-import { CustomStatusResponseModel } from '#/records/CustomStatusResponseModel';
 import { required } from '#/records/codec';
+import { CustomStatusResponseModel } from '#/records/customerStates';
 import { lookUp } from './lookUp';
 import { pickOne } from './pickOne';
 

@@ -1,7 +1,7 @@
 import { path } from '#/core/http/path';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
-import { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
+import { IdentityUsersDepartmentResponseModel } from '#/records/departments';
 import { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
 import { pickOne } from './pickOne';
 

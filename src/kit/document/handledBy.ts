@@ -3,7 +3,7 @@ import { notice } from '#/core/notices';
 import { signedInUser } from '#/core/session/signedInUser';
 import { getMasterOrgAndDepartment, loadDepartmentsOfUser, showDepartment } from '#/kit/choices/departments';
 import { busyHere } from '#/kit/load/busyHere';
-import type { IdentityUsersDepartmentResponseModel } from '#/records/DepartmentScopeResponseModel';
+import type { IdentityUsersDepartmentResponseModel } from '#/records/departments';
 
 /** The keys under which a document keeps its handler. They differ by kind. */
 export interface HandlerKeys<Key extends string> {

@@ -6,7 +6,7 @@ import { XHttp } from '#/core/http/XHttp';
 import { notice, toast } from '#/core/notices';
 import { onResume } from '#/phone/life';
 import { appVersion, type Packages, packages } from '#/phone/packages';
-import { AppHistoryVersionResponseModel } from '#/records/AppHistoryVersionResponseModel';
+import { AppHistoryVersionResponseModel } from '#/records/appVersions';
 import { required } from '#/records/codec';
 
 /** A newer version of the app, as it is offered to the user. */

@@ -11,7 +11,7 @@ import { BottomBar } from '#/ui/page/BottomBar';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { AttendanceTripLisItem } from './records/AttendanceTripListNoauthResponseModel';
-import { GooutListItem } from './records/GooutListNoauthResponseModel';
+import { GooutListItem } from './records/outingApprovals';
 
 /** An approval that a form is linked to; all three are empty when none was chosen. */
 export interface ApprovalLink {

@@ -3,7 +3,7 @@ import type { TokenScope } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
 import { busyHere } from '#/kit/load/busyHere';
 import { WebPage } from '#/modules/web';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { push } from '#/stack';
 import { chooseAction } from '#/ui/overlays/overlays';
 import { loadApprovalDefinitions, loadApprovalGroup } from './requests';

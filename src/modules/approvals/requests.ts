@@ -3,7 +3,7 @@ import { listOf, required } from '#/records/codec';
 import {
   FixedDefinitionByGroupNameResponseModel,
   GetDefinitionByFixedFlagResponseModel,
-} from './records/GetDefinitionByFixedFlagResponseModel';
+} from './records/definitions';
 
 /** The kinds of approval that have one of these flags. */
 export const loadApprovalDefinitions = (fixedFlags: readonly string[]) =>

@@ -1,12 +1,12 @@
 import type { TokenScope } from '#/core/http/XHttp';
 import type { OrganizationMasterListResponseModel } from '#/records/OrganizationMasterListResponseModel';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { lazyPage, type Page } from '#/stack';
 import type { ClockResult } from './clock/ClockDay';
 import type { ClockInOutlandArgs } from './clock/ClockInOutlandPage';
 import type { ErrorStatusTipsArgs } from './clock/ErrorStatusTipsPage';
 import type { DayStatus } from './clock/rules/dayStatus';
-import type { ClockConfigResponseModel } from './records/ClockConfigResponseModel';
+import type { ClockConfigResponseModel } from './records/clockRules';
 
 export interface ClockInHomeArgs {
   /** The user as the server has just described them. Holds the user's id, name and tenant id. */

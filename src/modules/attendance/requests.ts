@@ -2,30 +2,27 @@ import { localIso } from '#/core/format/dates';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
 import { type Kind, listOf, required } from '#/records/codec';
-import { ClockConfigResponseModel } from './records/ClockConfigResponseModel';
-import {
-  MonthAverageInfoResponseModel,
-  MonthAverageResponseModel,
-} from './records/MonthAverageResponseModel';
-import {
-  CurrentOvertimeResponseModel,
-  ShiftRecordResponseModel,
-  UserShiftInfoResponseModel,
-} from './records/ShiftRecordResponseModel';
-import {
-  TeamDayAverageResponseModel,
-  TeamMonthAverageInfoResponseModel,
-  TeamMonthAverageResponseModel,
-} from './records/TeamDayAverageResponseModel';
 import {
   ClockpicResponseModel,
   PreUserClockPushResponseModel,
   type UserClockPushRequestModel,
   UserClockPushResponseModel,
-} from './records/UserClockPushResponseModel';
-import { UserClockStatisticsDayResponseModel } from './records/UserClockStatisticsDayResponseModel';
-import { UserClockStatisticsMonthResponseModel } from './records/UserClockStatisticsMonthResponseModel';
-import { UserWorkScheduleResponseModel } from './records/UserWorkScheduleResponseModel';
+} from './records/clockPush';
+import { ClockConfigResponseModel } from './records/clockRules';
+import { UserClockStatisticsDayResponseModel } from './records/dayStatistics';
+import { MonthAverageInfoResponseModel, MonthAverageResponseModel } from './records/monthAverages';
+import { UserClockStatisticsMonthResponseModel } from './records/monthStatistics';
+import {
+  CurrentOvertimeResponseModel,
+  ShiftRecordResponseModel,
+  UserShiftInfoResponseModel,
+} from './records/shifts';
+import {
+  TeamDayAverageResponseModel,
+  TeamMonthAverageInfoResponseModel,
+  TeamMonthAverageResponseModel,
+} from './records/teamAverages';
+import { UserWorkScheduleResponseModel } from './records/workSchedule';
 
 /** Whose attendance a request is about, and in which organisation. */
 export interface Clocker {

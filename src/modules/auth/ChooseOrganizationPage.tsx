@@ -8,7 +8,7 @@ import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { BackControl } from './AccountScreen';
 import { land } from './land';
-import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
+import type { ActiveTenant, UserInTenantsResponseModel } from './records/tenants';
 import { enter } from './session';
 import { useOrganizationSearch } from './useOrganizationSearch';
 

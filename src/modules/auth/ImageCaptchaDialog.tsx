@@ -6,7 +6,7 @@ import { Button } from '#/ui/buttons/Button';
 import { useTap } from '#/ui/gestures/useTap';
 import { Spinner } from '#/ui/page/Spinner';
 import { InputDialog } from './InputDialog';
-import type { ImageCaptchaRequestModel } from './records/SendSmsVerificationCodeResponseModel';
+import type { ImageCaptchaRequestModel } from './records/verificationCodes';
 import { loadImageCaptcha } from './requests';
 import { captchaLife, dataAddressOf } from './rules/captcha';
 import { sendCode } from './smsCode';

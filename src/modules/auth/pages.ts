@@ -1,6 +1,6 @@
 import { lazyPage, type Page } from '#/stack';
 import type { ChooseOrganizationArgs } from './ChooseOrganizationPage';
-import type { ImageCaptchaRequestModel } from './records/SendSmsVerificationCodeResponseModel';
+import type { ImageCaptchaRequestModel } from './records/verificationCodes';
 import type { SMSVerifyArgs } from './SMSVerifyDialog';
 
 /** 引导页 */

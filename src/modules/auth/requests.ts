@@ -3,7 +3,7 @@ import { settings } from '#/core/config/settings';
 import { path } from '#/core/http/path';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { required } from '#/records/codec';
-import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { UserInfoResponseModel } from '#/records/userInfo';
 import { AccountCurrentUsersResponseModel } from './records/AccountCurrentUsersResponseModel';
 import {
   AccountCheckVerifcationCodeResponseModel,
@@ -11,19 +11,19 @@ import {
   type AccountRegisterRequestModel,
   AccountRegisterResponseModel,
   type AccountResetPasswordRequestModel,
-} from './records/AccountRegisterResponseModel';
+} from './records/registration';
+import { UserInTenantsResponseModel } from './records/tenants';
+import {
+  type AccountTokenSmsRequestModel,
+  OrganizationUnitsSwitchResponseModel,
+  UserTokenResponseModel,
+} from './records/tokens';
 import {
   type ImageCaptchaRequestModel,
   ImageCaptchaResponseModel,
   type SendSmsVerificationCodeIsverifyRequestModel,
   SendSmsVerificationCodeResponseModel,
-} from './records/SendSmsVerificationCodeResponseModel';
-import { UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
-import {
-  type AccountTokenSmsRequestModel,
-  OrganizationUnitsSwitchResponseModel,
-  UserTokenResponseModel,
-} from './records/UserTokenResponseModel';
+} from './records/verificationCodes';
 
 /** Requests about the account carry the account's token, not that of an organisation. */
 const scope = 'host';

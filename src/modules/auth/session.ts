@@ -9,9 +9,9 @@ import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
 import { AccountManager, bearer } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
-import type { ActiveTenant, UserInTenantsResponseModel } from './records/UserInTenantsResponseModel';
-import type { UserTokenResponseModel } from './records/UserTokenResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
+import type { ActiveTenant, UserInTenantsResponseModel } from './records/tenants';
+import type { UserTokenResponseModel } from './records/tokens';
 import {
   loadOrganizationsOf,
   loadSignInState,

@@ -1,7 +1,7 @@
 import { CallFailed } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
-import type { SendSmsVerificationCodeIsverifyRequestModel } from './records/SendSmsVerificationCodeResponseModel';
+import type { SendSmsVerificationCodeIsverifyRequestModel } from './records/verificationCodes';
 import { requestSmsCode } from './requests';
 
 /** The least time between two text messages. */

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { notice } from '#/core/notices';
 import { useDebounced } from '#/core/useDebounced';
 import { useClosing } from '#/kit/load/useClosing';
-import type { ActiveTenant } from './records/UserInTenantsResponseModel';
+import type { ActiveTenant } from './records/tenants';
 import { loadOrganizationsOf } from './requests';
 
 /** The organisations whose name contains the typed text. Only the answer to the latest text is used. */

@@ -9,7 +9,7 @@ export { DeliveryAddressCard } from './contacts/DeliveryAddressCard';
 export { ContactPersonItem } from './contacts/records/contactPersons';
 export { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
 export { numberByCustomer } from './customer/numberByCustomer';
-export { CustomerItem } from './customer/records/CustomerItem';
+export { CustomerItem } from './customer/records/pickedCustomers';
 export * from './pages';
 export {
   addProductLines,

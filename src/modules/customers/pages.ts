@@ -1,5 +1,5 @@
 import type { TokenScope } from '#/core/http/XHttp';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { lazyPage, type Page } from '#/stack';
 import type {
   FollowuplogDetailResponseModel,
@@ -9,8 +9,8 @@ import type { ContractsQueryItem } from './activity/records/ContractsQueryItem';
 import type { OrderItem } from './activity/records/OrderItem';
 import type { ContactPersonDetailResponseModel, ContactPersonItem } from './contacts/records/contactPersons';
 import type { ReceiveAddressItem } from './contacts/records/ReceiveAddressItem';
-import type { CustomerItem } from './customer/records/CustomerItem';
 import type { CustomerDetailResponseModel, CustomerPool } from './customer/records/customers';
+import type { CustomerItem } from './customer/records/pickedCustomers';
 import type { SalesOpportunityItem } from './opportunities/records/opportunities';
 import type { ProductInfoItem } from './products/records/ProductInfoItem';
 import type { StatisticsQuery, StatisticType } from './statistics/StatisticType';

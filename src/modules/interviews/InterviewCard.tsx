@@ -4,7 +4,7 @@ import { chooseAction } from '#/ui/overlays/overlays';
 import { Line } from '#/ui/rows/Line';
 import { InterviewHead } from './InterviewHead';
 import { ResultStrip } from './ResultStrip';
-import type { InterviewItem } from './records/InterviewListResponseModel';
+import type { InterviewItem } from './records/interviewRows';
 import { interviewStatusText, roundTitle } from './rules/rounds';
 
 interface InterviewCardProps {

@@ -6,7 +6,7 @@ import { type Field, Fields } from '#/kit/detail/Fields';
 import { busyHere } from '#/kit/load/busyHere';
 import { openFile } from '#/phone/files';
 import { required } from '#/records/codec';
-import { ResumeInfoResponseModel } from './records/ResumeInfoResponseModel';
+import { ResumeInfoResponseModel } from './records/resumes';
 import { downloadResumeFile } from './requests';
 
 export interface ResumeArgs {

@@ -2,7 +2,7 @@ import { push } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/people/NameBadge';
 import { InterviewResultPage } from './pages';
-import type { Interviewer } from './records/InterviewListResponseModel';
+import type { Interviewer } from './records/interviewRows';
 
 /** The foot of a card: the interviewers. A tap opens their results. */
 export function ResultStrip({ interviewers }: { interviewers: readonly Interviewer[] }) {

@@ -5,7 +5,7 @@ import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { NameBadge } from '#/ui/people/NameBadge';
-import type { Interviewer } from './records/InterviewListResponseModel';
+import type { Interviewer } from './records/interviewRows';
 
 export interface InterviewResultArgs {
   interviewers?: readonly Interviewer[];

@@ -12,7 +12,7 @@ import { InterviewCard } from './InterviewCard';
 import type { InterviewUser } from './InterviewUser';
 import { interviewFilter, interviewQuery } from './interviewFilter';
 import { InterviewDetailsPage, InterviewFilterPage } from './pages';
-import { InterviewItem } from './records/InterviewListResponseModel';
+import { InterviewItem } from './records/interviewRows';
 import { InterviewRole, whyInterviewCannotOpen } from './rules/rounds';
 
 export interface InterviewListArgs extends InterviewUser {

@@ -7,7 +7,7 @@ import { TextButton } from '#/ui/buttons/TextButton';
 import { Screen } from '#/ui/page/Screen';
 import { CloseWithError } from './CloseWithError';
 import { MachineForm } from './MachineForm';
-import type { IotDeviceDetailsResponseModel } from './records/IotDeviceDetailsResponseModel';
+import type { IotDeviceDetailsResponseModel } from './records/devices';
 import { createMachine, loadDevice } from './requests';
 import { looseText } from './rules/looseValues';
 import { abilityRows, deviceAbilities, fitsInPath, isHttpAddress, newMachineBody } from './rules/machine';

@@ -16,7 +16,7 @@ import {
   ModianActivatePage,
   type OfTenant,
 } from './pages';
-import type { AttendanceMachinesListResponseModel } from './records/AttendanceMachinesListResponseModel';
+import type { AttendanceMachinesListResponseModel } from './records/machines';
 import { deleteMachine, loadMachines } from './requests';
 import { abilityTexts } from './rules/machine';
 

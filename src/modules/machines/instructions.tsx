@@ -10,10 +10,7 @@ import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { NameBadge } from '#/ui/people/NameBadge';
 import type { InstructionListArgs } from './pages';
-import {
-  AttendanceMachineInstructionResponseModel,
-  type MachineInstruction,
-} from './records/AttendanceMachineInstructionResponseModel';
+import { AttendanceMachineInstructionResponseModel, type MachineInstruction } from './records/instructions';
 
 const Heading = ({ of }: { of: MachineInstruction }) => (
   <div className="flex items-baseline justify-between gap-10">

@@ -1,6 +1,6 @@
 import { lazyPage, type Page } from '#/stack';
-import type { MachineInstruction } from './records/AttendanceMachineInstructionResponseModel';
-import type { MachineCandidate } from './records/EmployeeFeatureChooseEmployeeResponseModel';
+import type { MachineCandidate } from './records/candidates';
+import type { MachineInstruction } from './records/instructions';
 import type { VoiceFile, VoiceSegment } from './rules/voices';
 
 /** `tenantId` is only handed on, for the addresses of pictures. */

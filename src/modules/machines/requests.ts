@@ -3,16 +3,13 @@ import { CallFailed } from '#/core/http/CallFailed';
 import { path } from '#/core/http/path';
 import { decoded, JsonText, XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
-import {
-  AttendanceMachinesInfoResponseModel,
-  AttendanceMachinesListResponseModel,
-} from './records/AttendanceMachinesListResponseModel';
+import { IotDeviceDetailsResponseModel } from './records/devices';
 import {
   EmployeeFeatureEmployeeFaceResponseModel,
   EmployeeFeatureInfoResponseModel,
-} from './records/EmployeeFeaturePageResponseModel';
-import { FeatureMachineEmployeeInfoResponseModel } from './records/FeatureMachineEmployeeResponseModel';
-import { IotDeviceDetailsResponseModel } from './records/IotDeviceDetailsResponseModel';
+} from './records/features';
+import { AttendanceMachinesInfoResponseModel, AttendanceMachinesListResponseModel } from './records/machines';
+import { FeatureMachineEmployeeInfoResponseModel } from './records/members';
 import { readVoiceFiles, readVoiceSegments, type VoiceSegment } from './rules/voices';
 
 export const loadMachines = (signal: AbortSignal) =>

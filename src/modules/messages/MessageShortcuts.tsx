@@ -4,7 +4,7 @@ import { useLoad } from '#/kit/load/useLoad';
 import { ClockInHomePage } from '#/modules/attendance';
 import { lastKnownUser, loadUserInfo } from '#/modules/auth';
 import { AgencyPage, CalendarPage } from '#/modules/todos';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { push } from '#/stack';
 import { useTap } from '#/ui/gestures/useTap';
 import { ClockIcon } from '#/ui/icons';

@@ -1,5 +1,5 @@
 import type { AgencyUser } from '#/modules/todos';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 
 export const agencyUserOf = ({ userDto }: UserInfoResponseModel): AgencyUser => ({
   userId: userDto.id ?? '',

@@ -7,6 +7,17 @@ import { WebPage } from '#/modules/web';
 import { type Page, push } from '#/stack';
 import { agencyUserOf } from './agencyUserOf';
 import {
+  NotificationWorkflowapproveccResponseModel,
+  NotificationWorkflowapprovecommentResponseModel,
+  NotificationWorkflowapproveResponseModel,
+  NotificationWorkflowapprovewarmingResponseModel,
+} from './records/approvalNotices';
+import {
+  NotificationAttendanceConfirmResponseModel,
+  NotificationSalaryConfirmResponseModel,
+} from './records/confirmationNotices';
+import { NotificationInterviewResponseModel } from './records/NotificationInterviewResponseModel';
+import {
   AttendanceMachineOnlineResponseModel,
   ChangeTenantResponseModel,
   CreateTenantResponseModel,
@@ -15,25 +26,14 @@ import {
   TenantSmsWarningResponseModel,
   TenantUserWarningResponseModel,
   UserOrderResponseModel,
-} from './records/CreateTenantResponseModel';
+} from './records/tenantNotices';
+import { NotificationTodoResponseModel } from './records/toDoNotices';
 import {
   CrmRecordCommentResponseModel,
   EventWarningResponseModel,
   TimeOutWarningResponseModel,
   WarehouseWarningResponseModel,
-} from './records/EventWarningResponseModel';
-import { NotificationInterviewResponseModel } from './records/NotificationInterviewResponseModel';
-import {
-  NotificationAttendanceConfirmResponseModel,
-  NotificationSalaryConfirmResponseModel,
-} from './records/NotificationSalaryConfirmResponseModel';
-import { NotificationTodoResponseModel } from './records/NotificationTodoResponseModel';
-import {
-  NotificationWorkflowapproveccResponseModel,
-  NotificationWorkflowapprovecommentResponseModel,
-  NotificationWorkflowapproveResponseModel,
-  NotificationWorkflowapprovewarmingResponseModel,
-} from './records/NotificationWorkflowapproveResponseModel';
+} from './records/warnings';
 import {
   type NotificationKind,
   notificationKind,

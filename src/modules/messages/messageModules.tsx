@@ -5,7 +5,7 @@ import { push } from '#/stack';
 import { CountBadge } from '#/ui/labels/CountBadge';
 import { ModuleIcon, moduleOf } from './modules';
 import { MessageListPage } from './pages';
-import type { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
+import type { NotificationStatisticsResponseModel } from './records/notifications';
 import { loadNotificationStatistics } from './requests';
 
 /** The rows of the message tab: each module with its latest notification. */

@@ -1,5 +1,5 @@
 import { notificationKindOf } from './kinds';
-import { NotificationItem } from './records/NotificationResponseModel';
+import { NotificationItem } from './records/notifications';
 import type { CardContent } from './rules/notificationKind';
 
 /** A notification as the list shows it. */

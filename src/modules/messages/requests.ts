@@ -3,7 +3,7 @@ import { AccountManager } from '#/core/session/AccountManager';
 import { flag, integer, record, required } from '#/records/codec';
 import { readableOf } from '#/records/lenient';
 import { earlyRequest } from './earlyRequest';
-import { NotificationStatisticsResponseModel } from './records/NotificationResponseModel';
+import { NotificationStatisticsResponseModel } from './records/notifications';
 
 export const markAsRead = (id: string) =>
   XHttp.postUrlencoded('/api/notification/set-read', { id }, { scope: 'host', quiet: true });

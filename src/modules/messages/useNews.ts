@@ -9,7 +9,7 @@ import { onNetworkReturn, onResume } from '#/phone/life';
 import { clearBadge } from '#/phone/push';
 import { Hub } from './Hub';
 import { openTarget } from './openTarget';
-import { NotificationAgencyResponseModel } from './records/NotificationTodoResponseModel';
+import { NotificationAgencyResponseModel } from './records/toDoNotices';
 
 /** How long the connection waits after a start or a return to the app, so that the page's own requests go first. */
 const CONNECT_DELAY_MS = 1_000;

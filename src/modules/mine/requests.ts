@@ -2,21 +2,17 @@ import { ApkIdUtil } from '#/core/config/ApkIdUtil';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { logoStore } from '#/kit/files/pictureStores';
-import { AppHistoryVersionListResponseModel } from '#/records/AppHistoryVersionResponseModel';
 import { answeredTrue } from '#/records/answeredTrue';
+import { AppHistoryVersionListResponseModel } from '#/records/appVersions';
 import { integer, listOf, required } from '#/records/codec';
-import type { UpdatePersonalinfoRequestModel } from '#/records/UserInfoResponseModel';
+import type { UpdatePersonalinfoRequestModel } from '#/records/userInfo';
 import { CurrentBusinessCardResponseModel } from './records/CurrentBusinessCardResponseModel';
-import {
-  RecordOfflineResponseModel,
-  RecordOnlineItem,
-  RecordOnlineResponseModel,
-} from './records/RecordOnlineResponseModel';
 import {
   UserCertificationLastResponseModel,
   type UserCertificationRequestModel,
   UserCertificationResponseModel,
-} from './records/UserCertificationLastResponseModel';
+} from './records/certification';
+import { RecordOfflineResponseModel, RecordOnlineItem, RecordOnlineResponseModel } from './records/signIns';
 
 const scope = 'host';
 

@@ -17,10 +17,7 @@ import { BottomBar } from '#/ui/page/BottomBar';
 import { Screen } from '#/ui/page/Screen';
 import { OrganisationLogo } from './OrganisationLogo';
 import { ManagementCreateOrganizationPage } from './pages';
-import {
-  AttachDataDto,
-  type OrganizationDetailResponseModel,
-} from './records/OrganizationDetailResponseModel';
+import { AttachDataDto, type OrganizationDetailResponseModel } from './records/organisationDetails';
 import { deleteOrganisation, loadOrganisation, organisationEnums } from './requests';
 
 const CERTIFIED = 2;

@@ -1,5 +1,5 @@
 import { lazyPage, type Page } from '#/stack';
-import type { OrganizationDetailResponseModel } from './records/OrganizationDetailResponseModel';
+import type { OrganizationDetailResponseModel } from './records/organisationDetails';
 
 /** Modes: 1 found the user's first organisation and enter it, 2 found one and go back, 3 certify, 4 edit. */
 export type OrganizationWizardArgs =

@@ -4,7 +4,7 @@ import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
 import { MyOrganizationResponseModel } from './records/MyOrganizationResponseModel';
-import { OrganizationDetailResponseModel } from './records/OrganizationDetailResponseModel';
+import { OrganizationDetailResponseModel } from './records/organisationDetails';
 import { TenantInfoResponseModel } from './records/TenantInfoResponseModel';
 
 /** Organisations belong to the account, so these requests carry its token. */

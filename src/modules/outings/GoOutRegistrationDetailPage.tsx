@@ -13,8 +13,8 @@ import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { outingPhotos } from './outingPhotos';
-import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
 import type { GooutregistrationGetInfoResponseModel } from './records/GooutregistrationGetInfoResponseModel';
+import type { GoOutItem } from './records/outings';
 import { loadLinkedApproval } from './requests';
 
 const basics: readonly Field<GoOutItem>[] = [

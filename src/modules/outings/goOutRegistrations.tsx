@@ -15,7 +15,7 @@ import { TabPages } from '#/ui/page/TabPages';
 import { NameBadge } from '#/ui/people/NameBadge';
 import { Line } from '#/ui/rows/Line';
 import { GoOutRegistrationAddPage, GoOutRegistrationDetailPage } from './pages';
-import { GoOutItem } from './records/GoOutRegistrationResponseModel';
+import { GoOutItem } from './records/outings';
 
 const businesses: Record<number, string> = { 1: '外出', 2: '出差' };
 

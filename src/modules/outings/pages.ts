@@ -1,5 +1,5 @@
 import { lazyPage, type Page } from '#/stack';
-import type { GoOutItem } from './records/GoOutRegistrationResponseModel';
+import type { GoOutItem } from './records/outings';
 
 /** 外出登记. Registrations of being out on business. */
 export const GoOutRegistrationHomePage: Page = lazyPage(

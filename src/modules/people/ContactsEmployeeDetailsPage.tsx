@@ -7,7 +7,7 @@ import { PhoneIcon } from '#/ui/icons';
 import { mixColours } from '#/ui/mixColours';
 import { Screen } from '#/ui/page/Screen';
 import { NameBadge } from '#/ui/people/NameBadge';
-import type { EmployeeInfoResponseModel } from './records/EmployeeInfoResponseModel';
+import type { EmployeeInfoResponseModel } from './records/employees';
 import { loadEmployee } from './requests';
 import { phoneOnCard, roleColour, valueOnCard } from './rules/employeeCard';
 

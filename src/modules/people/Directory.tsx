@@ -8,10 +8,7 @@ import { Empty } from '#/ui/page/Empty';
 import { ContactsEmployeeItem } from '#/ui/people/ContactsEmployeeItem';
 import { Breadcrumb, type Crumb } from './Breadcrumb';
 import { ContactsOrganizationItem } from './ContactsOrganizationItem';
-import type {
-  ChildOrganizationAndEmployeeResponseModel,
-  EmployeeList,
-} from './records/CurrentUserCompanyInfoResponseModel';
+import type { ChildOrganizationAndEmployeeResponseModel, EmployeeList } from './records/companyTree';
 import { loadUnitContent } from './requests';
 import { useDirectorySearch } from './useDirectorySearch';
 

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { showError } from '#/core/http/handleError';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import type { DepartmentScopeResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
+import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
 import { usePage } from '#/stack';
 import { Tick } from '#/ui/inputs/Tick';
 import { Empty } from '#/ui/page/Empty';
 import { ChosenPanel, DepartmentLevel, DepartmentTrail, departmentPicker } from './departmentPicker';
-import type { OuMember } from './records/OrganizationUnitsOuMembersResponseModel';
+import type { OuMember } from './records/departmentMembers';
 import { loadDepartmentMembers } from './requests';
 
 const nameOf = ({ name }: OuMember) => name ?? '未知用户';

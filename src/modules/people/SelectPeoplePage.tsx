@@ -6,7 +6,7 @@ import { ChosenPeopleBar } from '#/ui/people/ChosenPeopleBar';
 import type { Crumb } from './Breadcrumb';
 import { Directory } from './Directory';
 import type { ContactsTitleList } from './records/ContactsTitleList';
-import type { EmployeeList } from './records/CurrentUserCompanyInfoResponseModel';
+import type { EmployeeList } from './records/companyTree';
 import { isSamePerson, withPersonToggled } from './rules/chosenPeople';
 
 const company = (): Crumb => ({

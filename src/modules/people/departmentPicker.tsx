@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { showError } from '#/core/http/handleError';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import type { DepartmentScopeResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
+import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { CloseIcon, ForwardIcon } from '#/ui/icons';

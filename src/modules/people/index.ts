@@ -1,4 +1,4 @@
 export * from './pages';
 export { ContactsTitleList } from './records/ContactsTitleList';
-export type { EmployeeList } from './records/CurrentUserCompanyInfoResponseModel';
+export type { EmployeeList } from './records/companyTree';
 export { loadMatchingEmployees } from './requests';

@@ -1,8 +1,8 @@
-import type { DepartmentScopeResponseModel } from '#/records/DepartmentScopeResponseModel';
+import type { DepartmentScopeResponseModel } from '#/records/departments';
 import { lazyPage, type Page } from '#/stack';
 import type { Crumb } from './Breadcrumb';
 import type { ContactsTitleList } from './records/ContactsTitleList';
-import type { OuMember } from './records/OrganizationUnitsOuMembersResponseModel';
+import type { OuMember } from './records/departmentMembers';
 
 /** The tab 通讯录. */
 export const ContactsPage: Page = lazyPage(() => import('./ContactsPage'));

@@ -1,13 +1,13 @@
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
-import { DepartmentScopeResponseModel } from '#/records/DepartmentScopeResponseModel';
+import { DepartmentScopeResponseModel } from '#/records/departments';
 import {
   ChildOrganizationAndEmployeeResponseModel,
   CurrentUserCompanyInfoResponseModel,
-} from './records/CurrentUserCompanyInfoResponseModel';
-import { EmployeeInfoResponseModel } from './records/EmployeeInfoResponseModel';
-import { OrganizationUnitsOuMembersResponseModel } from './records/OrganizationUnitsOuMembersResponseModel';
+} from './records/companyTree';
+import { OrganizationUnitsOuMembersResponseModel } from './records/departmentMembers';
+import { EmployeeInfoResponseModel } from './records/employees';
 
 const asUnitContent = required(ChildOrganizationAndEmployeeResponseModel);
 

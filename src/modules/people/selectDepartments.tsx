@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { DepartmentScopeResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
+import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
 import { usePage } from '#/stack';
 import { ChosenPanel, DepartmentLevel, DepartmentTrail, departmentPicker } from './departmentPicker';
 import { afterDepartmentTap, withAllBelow } from './rules/departmentTree';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ChildOrganizationAndEmployeeResponseModel } from './records/CurrentUserCompanyInfoResponseModel';
+import type { ChildOrganizationAndEmployeeResponseModel } from './records/companyTree';
 import { loadMatchingEmployees } from './requests';
 
 /** The search of the directory. `found` is undefined while the department is shown. Only the newest answer counts. */

@@ -5,11 +5,11 @@ export * from './enterSerials';
 export * from './inboundRows';
 export * from './pages';
 export * from './records/catalogue';
-export * from './records/ProductUnits';
 export * from './records/productLine';
 export * from './records/stock';
 export * from './records/stockLog';
 export * from './records/suppliers';
+export * from './records/units';
 export * from './records/warehouses';
 export {
   knownSerials,

@@ -2,8 +2,8 @@ import { XHttp } from '#/core/http/XHttp';
 import { listOf, pageOf, required } from '#/records/codec';
 import { asText } from '#/records/lenient';
 import { ProductAndSkuItem } from './records/catalogue';
-import { ProductUnits } from './records/ProductUnits';
 import { LocationStock } from './records/stock';
+import { ProductUnits } from './records/units';
 import { WarehouseListItem, WarehouseLocation } from './records/warehouses';
 
 export const STOCKS_PATH = '/api/wms/warehousesstocks/';

@@ -14,7 +14,7 @@ import { MonthCalendar } from '#/ui/inputs/MonthCalendar';
 import { Screen } from '#/ui/page/Screen';
 import { Spinner } from '#/ui/page/Spinner';
 import { type AgencyUser, PersonalAgencyAddPage, PersonalAgencyDetailsPage } from './pages';
-import type { TaskTitle } from './records/UserDateScheduleMonthResponseModel';
+import type { TaskTitle } from './records/schedule';
 import { loadScheduleDay, loadScheduleMonth } from './requests';
 import { dayCellRows } from './rules/dayCell';
 import { degreeNames } from './rules/toDoStates';

@@ -2,7 +2,7 @@ import { push } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/people/NameBadge';
 import { ExecuteResultPage } from './pages';
-import type { AgencyExecutor } from './records/WorkAgencyItem';
+import type { AgencyExecutor } from './records/toDoRows';
 
 /** A row of the executors. A tap shows who has finished. */
 export function ExecutorStrip({

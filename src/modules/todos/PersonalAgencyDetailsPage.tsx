@@ -20,10 +20,7 @@ import { Screen } from '#/ui/page/Screen';
 import { AttentionButton } from './AttentionButton';
 import { ExecutorStrip } from './ExecutorStrip';
 import { type AgencyDetailsArgs, PersonalAgencyAddPage } from './pages';
-import type {
-  AgencyAttachment,
-  PersonalAgencyDetailsResponseModel,
-} from './records/PersonalAgencyDetailsResponseModel';
+import type { AgencyAttachment, PersonalAgencyDetailsResponseModel } from './records/toDoDetails';
 import { deleteToDo, downloadToDoFile, loadToDo, markComplete } from './requests';
 import { ownToDoState, reminderNames } from './rules/toDoStates';
 import { DegreeTag, OwnStateText } from './toDoLabels';

@@ -3,10 +3,7 @@ import { type Page, usePage } from '#/stack';
 import { PlusIcon } from '#/ui/icons';
 import { Panel } from '#/ui/overlays/Panel';
 import { Empty } from '#/ui/page/Empty';
-import type {
-  OptionsInfo,
-  UserDateScheduleDayResponseModel,
-} from './records/UserDateScheduleMonthResponseModel';
+import type { OptionsInfo, UserDateScheduleDayResponseModel } from './records/schedule';
 import { degreeColours } from './toDoLabels';
 
 type Choice = OptionsInfo | 'add';

@@ -6,7 +6,7 @@ import { Button } from '#/ui/buttons/Button';
 import { AttentionButton } from './AttentionButton';
 import { ExecutorStrip } from './ExecutorStrip';
 import type { AgencyUser } from './pages';
-import type { WorkAgencyItem } from './records/WorkAgencyItem';
+import type { WorkAgencyItem } from './records/toDoRows';
 import { markComplete } from './requests';
 import { ownToDoState } from './rules/toDoStates';
 import { DegreeTag, OwnStateText } from './toDoLabels';

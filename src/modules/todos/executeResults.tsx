@@ -5,7 +5,7 @@ import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { NameBadge } from '#/ui/people/NameBadge';
-import type { AgencyExecutor } from './records/WorkAgencyItem';
+import type { AgencyExecutor } from './records/toDoRows';
 import { ExecutorStatus } from './rules/toDoStates';
 
 /** Who has finished their part of a to-do, and who has not. */

@@ -5,7 +5,7 @@ import { ClockInHomePage } from '#/modules/attendance';
 import { loadUserInfo, scopeOfSender } from '#/modules/auth';
 import { openTarget } from '#/modules/messages';
 import { push } from '#/stack';
-import type { WorkAgencyItem } from './records/WorkAgencyItem';
+import type { WorkAgencyItem } from './records/toDoRows';
 import { attendanceTarget } from './rules/attendanceTarget';
 
 const APPROVAL_TYPE = 3;

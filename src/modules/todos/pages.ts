@@ -1,8 +1,8 @@
 import type { TokenScope } from '#/core/http/XHttp';
 import type { SavedFilter } from '#/kit/filter/useFilter';
 import { lazyPage, type Page } from '#/stack';
-import type { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
-import type { AgencyExecutor } from './records/WorkAgencyItem';
+import type { PersonalAgencyDetailsResponseModel } from './records/toDoDetails';
+import type { AgencyExecutor } from './records/toDoRows';
 
 /** The signed-in user, whose to-dos the pages show. */
 export interface AgencyUser {

@@ -14,7 +14,7 @@ import {
   PersonalAgencyDetailsPage,
   PersonalAgencyFilterPage,
 } from './pages';
-import { WorkAgencyItem } from './records/WorkAgencyItem';
+import { WorkAgencyItem } from './records/toDoRows';
 import { ToDoCard } from './ToDoCard';
 import { personalToDoFilter, toDoFilterArgs } from './toDoFilters';
 

@@ -4,11 +4,8 @@ import type { SendOptions } from '#/kit/files/Uploads';
 import { answeredTrue } from '#/records/answeredTrue';
 import { listOf, required, text } from '#/records/codec';
 import { AttachmentUploadResponseModel } from './records/AttachmentUploadResponseModel';
-import { PersonalAgencyDetailsResponseModel } from './records/PersonalAgencyDetailsResponseModel';
-import {
-  UserDateScheduleDayResponseModel,
-  UserDateScheduleMonthResponseModel,
-} from './records/UserDateScheduleMonthResponseModel';
+import { UserDateScheduleDayResponseModel, UserDateScheduleMonthResponseModel } from './records/schedule';
+import { PersonalAgencyDetailsResponseModel } from './records/toDoDetails';
 
 /** To-dos and the schedule belong to the account, not to an organisation. */
 const scope = 'host';

@@ -13,7 +13,7 @@ import { Screen } from '#/ui/page/Screen';
 import { TabBar } from '#/ui/page/TabBar';
 import { openWorkToDo } from './openWorkToDo';
 import { type AgencyUser, WorkAgencyFilterPage, type WorkListArgs } from './pages';
-import { WorkAgencyItem } from './records/WorkAgencyItem';
+import { WorkAgencyItem } from './records/toDoRows';
 import { ToDoCard } from './ToDoCard';
 import { toDoFilterArgs, workToDoFilter } from './toDoFilters';
 

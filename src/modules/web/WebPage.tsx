@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { RequestConfig } from '#/core/config/RequestConfig';
 import { tokenOf } from '#/core/http/XHttp';
 import { TryAgain } from '#/kit/load/TryAgain';
-import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { UserInfoResponseModel } from '#/records/userInfo';
 import { usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { Empty } from '#/ui/page/Empty';

@@ -1,5 +1,5 @@
 import type { TokenScope } from '#/core/http/XHttp';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { lazyPage, type Page } from '#/stack';
 
 export interface WebPageArgs {

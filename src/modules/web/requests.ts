@@ -1,6 +1,6 @@
 import { XHttp } from '#/core/http/XHttp';
 import { required } from '#/records/codec';
-import { ApprovalUploadAttachmentResponseModel } from './records/ApprovalUploadAttachmentResponseModel';
+import { ApprovalUploadAttachmentResponseModel } from './records/approvalFiles';
 
 export const uploadAttachment = (file: File) =>
   XHttp.upload(

@@ -10,7 +10,7 @@ import { OmsWorkbenchPage } from '#/modules/orders';
 import { GoOutRegistrationHomePage } from '#/modules/outings';
 import { WmsWorkbenchPage } from '#/modules/warehouse';
 import { WebPage } from '#/modules/web';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { push } from '#/stack';
 import { ClockIcon, CustomerIcon, OrderIcon, WarehouseIcon } from '#/ui/icons';
 import {

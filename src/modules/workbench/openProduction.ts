@@ -1,6 +1,6 @@
 import { busyHere } from '#/kit/load/busyHere';
 import { MesWorkbenchPage } from '#/modules/production';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { push } from '#/stack';
 import { loadWorkGroupsOf } from './requests';
 

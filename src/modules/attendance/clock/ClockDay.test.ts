@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { CallFailed } from '#/core/http/CallFailed';
 import { serverMessage } from '#/core/http/handleError';
-import { ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
-import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
+import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
+import { ShiftRecordResponseModel } from '#/modules/attendance/records/shifts';
 import { ClockDay } from './ClockDay';
 
 const server = vi.hoisted(() => ({ push: vi.fn(), day: vi.fn() }));

@@ -5,12 +5,9 @@ import { Store } from '#/core/Store';
 import { platformUDID } from '#/core/session/device';
 import { XEvent } from '#/core/XEvent';
 import { Loader } from '#/kit/load/Loader';
-import type { ClockConfigResponseModel } from '#/modules/attendance/records/ClockConfigResponseModel';
-import type {
-  ClockState,
-  ShiftRecordResponseModel,
-} from '#/modules/attendance/records/ShiftRecordResponseModel';
-import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
+import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
+import type { ClockConfigResponseModel } from '#/modules/attendance/records/clockRules';
+import type { ClockState, ShiftRecordResponseModel } from '#/modules/attendance/records/shifts';
 import {
   type Clocker,
   loadClockConfig,

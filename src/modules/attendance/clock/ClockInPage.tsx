@@ -10,7 +10,7 @@ import { loadOvertime } from '#/modules/attendance/requests';
 import { onResume } from '#/phone/life';
 import { play } from '#/phone/sound';
 import { vibrate } from '#/phone/vibrate';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { pauseTaps, push, showOverlay } from '#/stack';
 import { useTap } from '#/ui/gestures/useTap';
 import { ContractIcon, ForwardIcon, InfoIcon, LocateIcon } from '#/ui/icons';

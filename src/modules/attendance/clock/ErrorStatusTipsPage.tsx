@@ -1,4 +1,4 @@
-import type { AttendanceClockMethod } from '#/modules/attendance/records/ClockConfigResponseModel';
+import type { AttendanceClockMethod } from '#/modules/attendance/records/clockRules';
 import { usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { ClearIcon, MapIcon, TickIcon } from '#/ui/icons';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { AccountManager } from '#/core/session/AccountManager';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { PersonIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/people/NameBadge';
 

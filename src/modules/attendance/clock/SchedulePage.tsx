@@ -3,7 +3,7 @@ import { formatDateTime } from '#/core/format/dates';
 import { currentDay, monthOfDay, monthsFrom } from '#/core/format/months';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ScheduleRuleArgs } from '#/modules/attendance/pages';
-import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
+import type { SchedulingInfo } from '#/modules/attendance/records/workSchedule';
 import { loadWorkSchedule } from '#/modules/attendance/requests';
 import { vibrate } from '#/phone/vibrate';
 import { IconButton } from '#/ui/buttons/IconButton';

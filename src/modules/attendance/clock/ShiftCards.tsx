@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { formatDateTime } from '#/core/format/dates';
-import type { ShiftRecordResponseModel } from '#/modules/attendance/records/ShiftRecordResponseModel';
+import type { ShiftRecordResponseModel } from '#/modules/attendance/records/shifts';
 import { TickIcon } from '#/ui/icons';
 import { canUpdateCard } from './rules/clockView';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { formatDateTime } from '#/core/format/dates';
-import type { SalaryConfirmDetailsResponseModel } from '#/modules/attendance/records/StatisticsConfirmDetailsResponseModel';
+import type { SalaryConfirmDetailsResponseModel } from '#/modules/attendance/records/confirmationSheets';
 import { usePage } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';

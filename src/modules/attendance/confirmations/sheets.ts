@@ -2,7 +2,7 @@ import { XHttp } from '#/core/http/XHttp';
 import {
   SalaryConfirmDetailsResponseModel,
   StatisticsConfirmDetailsResponseModel,
-} from '#/modules/attendance/records/StatisticsConfirmDetailsResponseModel';
+} from '#/modules/attendance/records/confirmationSheets';
 import { answeredTrue } from '#/records/answeredTrue';
 import { required } from '#/records/codec';
 import { type SheetKind, sheetPage } from './sheetPage';

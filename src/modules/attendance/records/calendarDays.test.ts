@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { showDate } from '#/core/format/dates';
 import { ConfirmListItem } from './ConfirmListItem';
-import { UserClockRecord } from './UserClockStatisticsMonthResponseModel';
-import { SchedulingInfo } from './UserWorkScheduleResponseModel';
+import { UserClockRecord } from './monthStatistics';
+import { SchedulingInfo } from './workSchedule';
 
 // The tests run in UTC+8, so "+09:00" is a server to the east of the phone.
 test.each(['2024-04-01T00:00:00+09:00', '2024-04-01T23:00:00Z', '2024-04-01 00:00:00', '2024-04-01'])(

@@ -7,7 +7,7 @@ import type {
   ClockWorkflow,
   DayClockRecord,
   UserClockStatisticsDayResponseModel,
-} from '#/modules/attendance/records/UserClockStatisticsDayResponseModel';
+} from '#/modules/attendance/records/dayStatistics';
 import { WebPage } from '#/modules/web';
 import { push } from '#/stack';
 import { Button } from '#/ui/buttons/Button';

@@ -7,7 +7,7 @@ import { type OfTeamMember, StatisticsPage, type StatisticsViewer } from '#/modu
 import type {
   MonthAverageInfoResponseModel,
   MonthAverageItem,
-} from '#/modules/attendance/records/MonthAverageResponseModel';
+} from '#/modules/attendance/records/monthAverages';
 import { loadMonthAverageInfo } from '#/modules/attendance/requests';
 import { push } from '#/stack';
 import { AnchoredSections } from '#/ui/form/AnchoredSections';

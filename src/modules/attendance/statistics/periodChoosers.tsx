@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { formatDateTime } from '#/core/format/dates';
 import { currentDay, monthOfDay, monthsFrom } from '#/core/format/months';
-import type { UserClockRecord } from '#/modules/attendance/records/UserClockStatisticsMonthResponseModel';
+import type { UserClockRecord } from '#/modules/attendance/records/monthStatistics';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { useSwipe } from '#/ui/gestures/useSwipe';

@@ -8,7 +8,7 @@ import {
   type StatisticsViewer,
   type TeamFigureArgs,
 } from '#/modules/attendance/pages';
-import type { TeamAverageUser } from '#/modules/attendance/records/TeamDayAverageResponseModel';
+import type { TeamAverageUser } from '#/modules/attendance/records/teamAverages';
 import { loadTeamDayPeople, loadTeamMonthPeople } from '#/modules/attendance/requests';
 import { type Page, push } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';

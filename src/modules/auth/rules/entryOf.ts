@@ -1,7 +1,4 @@
-import type {
-  ActiveTenant,
-  UserInTenantsResponseModel,
-} from '#/modules/auth/records/UserInTenantsResponseModel';
+import type { ActiveTenant, UserInTenantsResponseModel } from '#/modules/auth/records/tenants';
 
 /** What follows a sign-in: the organisation to enter at once, a choice, or none to enter yet. */
 export function entryOf({

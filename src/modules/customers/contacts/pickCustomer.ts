@@ -1,5 +1,5 @@
 import { toast } from '#/core/notices';
-import { CustomerItem } from '#/modules/customers/customer/records/CustomerItem';
+import { CustomerItem } from '#/modules/customers/customer/records/pickedCustomers';
 import { type GivenCustomer, SelectCustomerPage } from '#/modules/customers/pages';
 import { push } from '#/stack';
 

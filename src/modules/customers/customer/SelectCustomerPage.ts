@@ -1,7 +1,7 @@
 import { onePicker } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
-import { CustomerItem } from './records/CustomerItem';
+import { CustomerItem } from './records/pickedCustomers';
 
 export default onePicker<CustomerItem>({
   title: '选择客户',

@@ -10,7 +10,7 @@ import {
   type GroupsItem,
   GroupsPublicAllResponseModel,
   RoleGroupsUsersResponseModel,
-} from '#/records/GroupsPublicAllResponseModel';
+} from '#/records/roleGroups';
 import { usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { Tick } from '#/ui/inputs/Tick';

@@ -1,5 +1,5 @@
 import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
-import type { CustomerItem } from './records/CustomerItem';
+import type { CustomerItem } from './records/pickedCustomers';
 
 /** For the `number` of a form: it may hold the number of the customer, and the initials of the person in charge. */
 export const numberByCustomer = {

@@ -3,7 +3,7 @@ import { XHttp } from '#/core/http/XHttp';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { numberByCustomer } from '#/modules/customers/customer/numberByCustomer';
-import { CustomerItem } from '#/modules/customers/customer/records/CustomerItem';
+import { CustomerItem } from '#/modules/customers/customer/records/pickedCustomers';
 import { SelectCustomerPage } from '#/modules/customers/pages';
 import {
   addProductLines,

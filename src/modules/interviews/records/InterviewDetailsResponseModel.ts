@@ -1,5 +1,5 @@
 import { dateTime, integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
-import { Interviewer } from './InterviewListResponseModel';
+import { Interviewer } from './interviewRows';
 
 /** One round of a candidate's interviews. */
 export const InterviewDetailsResponseModel = record('InterviewDetailsResponseModel', {

@@ -7,7 +7,7 @@ import { withoutBlanks } from '#/kit/list/filters';
 import { ListTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { FeatureDetailsPage, type OfTenant } from '#/modules/machines/pages';
-import { EmployeeFeatureItem } from '#/modules/machines/records/EmployeeFeaturePageResponseModel';
+import { EmployeeFeatureItem } from '#/modules/machines/records/features';
 import { recordedFeaturesText } from '#/modules/machines/rules/machine';
 import { type ContactsTitleList, SelectPeoplePage } from '#/modules/people';
 import { type Page, push } from '#/stack';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { type MembersArgs, MembersSelectPage } from '#/modules/machines/pages';
-import type { MachineCandidate } from '#/modules/machines/records/EmployeeFeatureChooseEmployeeResponseModel';
+import type { MachineCandidate } from '#/modules/machines/records/candidates';
 import { addMachineMembers } from '#/modules/machines/requests';
 import { push, usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';

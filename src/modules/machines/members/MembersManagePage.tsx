@@ -10,10 +10,7 @@ import { Rows } from '#/kit/list/Rows';
 import { useList } from '#/kit/list/useList';
 import { BatchTickIcon } from '#/modules/machines/icons';
 import { MembersAddPage, type MembersArgs, MembersDetailsPage } from '#/modules/machines/pages';
-import {
-  FeatureMachineEmployeeResponseModel,
-  type MachineMember,
-} from '#/modules/machines/records/FeatureMachineEmployeeResponseModel';
+import { FeatureMachineEmployeeResponseModel, type MachineMember } from '#/modules/machines/records/members';
 import { removeMachineMembers } from '#/modules/machines/requests';
 import { required } from '#/records/codec';
 import { pauseTaps, push } from '#/stack';

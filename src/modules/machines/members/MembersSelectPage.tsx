@@ -8,7 +8,7 @@ import type { MembersArgs } from '#/modules/machines/pages';
 import {
   EmployeeFeatureChooseEmployeeResponseModel,
   type MachineCandidate,
-} from '#/modules/machines/records/EmployeeFeatureChooseEmployeeResponseModel';
+} from '#/modules/machines/records/candidates';
 import { required } from '#/records/codec';
 import { usePage } from '#/stack';
 import { SearchField } from '#/ui/inputs/SearchField';

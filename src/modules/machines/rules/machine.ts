@@ -1,4 +1,4 @@
-import type { IotDeviceDetailsResponseModel } from '#/modules/machines/records/IotDeviceDetailsResponseModel';
+import type { IotDeviceDetailsResponseModel } from '#/modules/machines/records/devices';
 
 /** What a machine can do: its key in a machine, its name in the catalogue, and its long and short label. */
 const abilities = [

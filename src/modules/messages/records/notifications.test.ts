@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest';
-import { approvalTask } from './approvalTask';
-import { EventWarningResponseModel } from './EventWarningResponseModel';
-import {
-  NotificationAgencyResponseModel,
-  NotificationTodoResponseModel,
-} from './NotificationTodoResponseModel';
 import {
   NotificationWorkflowapproveccResponseModel,
   NotificationWorkflowapproveResponseModel,
-} from './NotificationWorkflowapproveResponseModel';
+} from './approvalNotices';
+import { approvalTask } from './approvalTask';
+import { NotificationAgencyResponseModel, NotificationTodoResponseModel } from './toDoNotices';
+import { EventWarningResponseModel } from './warnings';
 
 const times = { noticeTime: '2024-05-06T07:08:09', starTime: '2024-05-06T07:08:09' };
 

@@ -1,7 +1,7 @@
 import { formatDateTime } from '#/core/format/dates';
 import type { TokenScope } from '#/core/http/XHttp';
 import type { Kind } from '#/records/codec';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 
 /** Where the user tapped or scanned a notification. */
 export type NotificationOrigin = 'list' | 'banner' | 'code';

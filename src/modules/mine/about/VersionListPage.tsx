@@ -3,7 +3,7 @@ import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { loadVersionHistory } from '#/modules/mine/requests';
 import { appVersion } from '#/phone/packages';
-import type { AppHistoryVersionListResponseModel } from '#/records/AppHistoryVersionResponseModel';
+import type { AppHistoryVersionListResponseModel } from '#/records/appVersions';
 import { ForwardIcon } from '#/ui/icons';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';

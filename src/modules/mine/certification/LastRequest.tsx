@@ -2,7 +2,7 @@ import { showDate } from '#/core/format/dates';
 import { idCardMask } from '#/core/format/validation';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
-import type { UserCertificationLastResponseModel as Request } from '#/modules/mine/records/UserCertificationLastResponseModel';
+import type { UserCertificationLastResponseModel as Request } from '#/modules/mine/records/certification';
 import { loadLastCertification } from '#/modules/mine/requests';
 import { certifiedGenderText, documentTypeText } from '#/modules/mine/rules/certification';
 import { Empty } from '#/ui/page/Empty';

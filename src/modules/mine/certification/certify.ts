@@ -1,7 +1,7 @@
 import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { readAccount } from '#/modules/mine/readAccount';
-import type { UserCertificationRequestModel } from '#/modules/mine/records/UserCertificationLastResponseModel';
+import type { UserCertificationRequestModel } from '#/modules/mine/records/certification';
 import { requestCertification } from '#/modules/mine/requests';
 import { CertificationMode, CertificationState } from '#/modules/mine/rules/certification';
 

@@ -24,7 +24,7 @@ import { updatePersonalInfo, uploadAvatar } from '#/modules/mine/requests';
 import { CertificationState, certificationText } from '#/modules/mine/rules/certification';
 import { getAreasName, personalDetails } from '#/modules/mine/rules/profile';
 import type { AreasResponseModel } from '#/records/AreasResponseModel';
-import type { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { push } from '#/stack';
 import { askText } from '#/ui/overlays/overlays';
 import { Screen } from '#/ui/page/Screen';

@@ -1,5 +1,5 @@
 import { Store } from '#/core/Store';
-import type { UpdatePersonalinfoRequestModel as Details } from '#/records/UserInfoResponseModel';
+import type { UpdatePersonalinfoRequestModel as Details } from '#/records/userInfo';
 
 interface Server {
   read(): Promise<Details>;

@@ -1,5 +1,5 @@
 import { getBirthday, getSexFromCardId, isValidName, verifyCardId } from '#/core/format/validation';
-import type { UserCertificationRequestModel } from '#/modules/mine/records/UserCertificationLastResponseModel';
+import type { UserCertificationRequestModel } from '#/modules/mine/records/certification';
 
 export const CertificationState = { underReview: 1, passed: 2, refused: 3, manualOnly: 4 } as const;
 export const CertificationMode = { automatic: 1, manual: 2 } as const;

@@ -2,7 +2,7 @@ import type { AreasResponseModel as Area } from '#/records/AreasResponseModel';
 import type {
   UpdatePersonalinfoRequestModel as Details,
   UserInfoResponseModel as User,
-} from '#/records/UserInfoResponseModel';
+} from '#/records/userInfo';
 
 /** What the user can edit, as it is sent. */
 export const personalDetails = (user: User): Details => ({

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { AreasResponseModel } from '#/records/AreasResponseModel';
-import { UserInfoResponseModel } from '#/records/UserInfoResponseModel';
+import { UserInfoResponseModel } from '#/records/userInfo';
 import { automaticRequest, certificationText, documentNumberProblem, realNameProblem } from './certification';
 import { getAreasName, withAccount } from './profile';
 import { afterTopicDrop, afterTopicTap } from './topics';

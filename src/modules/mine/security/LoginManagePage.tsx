@@ -4,7 +4,7 @@ import { platformUDID } from '#/core/session/device';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { LoginManageDetailPage } from '#/modules/mine/pages';
-import type { RecordOnlineItem } from '#/modules/mine/records/RecordOnlineResponseModel';
+import type { RecordOnlineItem } from '#/modules/mine/records/signIns';
 import { loadSignIns } from '#/modules/mine/requests';
 import { push } from '#/stack';
 import { Screen } from '#/ui/page/Screen';

@@ -1,5 +1,5 @@
 import { type RecordOf, record, required, text } from '#/records/codec';
-import { EditionDto, OrganizationDto } from '#/records/UserInfoResponseModel';
+import { EditionDto, OrganizationDto } from '#/records/userInfo';
 
 /** An organisation that the user has joined or manages. */
 export const MyOrganizationResponseModel = record('MyOrganizationResponseModel', {

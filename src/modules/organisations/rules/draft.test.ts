@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { OrganizationWizardArgs } from '#/modules/organisations/pages';
-import { OrganizationDetailResponseModel } from '#/modules/organisations/records/OrganizationDetailResponseModel';
+import { OrganizationDetailResponseModel } from '#/modules/organisations/records/organisationDetails';
 import { type OrganisationDraft, organisationBody, readLicence, startDraft } from './draft';
 
 const sent = (args: OrganizationWizardArgs, changes: Partial<OrganisationDraft> = {}) =>

@@ -1,6 +1,6 @@
 import type { OrganizationWizardArgs } from '#/modules/organisations/pages';
 import { OcrBusinessbicenseResponseModel } from '#/modules/organisations/records/OcrBusinessbicenseResponseModel';
-import type { OrganizationDetailResponseModel } from '#/modules/organisations/records/OrganizationDetailResponseModel';
+import type { OrganizationDetailResponseModel } from '#/modules/organisations/records/organisationDetails';
 
 /** All that is typed and chosen in the wizard. It is only kept in memory, and ends with the wizard. */
 export function startDraft(args: OrganizationWizardArgs) {

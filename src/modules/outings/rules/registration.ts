@@ -1,5 +1,5 @@
 import type { GoOutSettingResponseModel as OutingType } from '#/modules/outings/records/GoOutSettingResponseModel';
-import type { IdentityUsersDepartmentResponseModel as Department } from '#/records/DepartmentScopeResponseModel';
+import type { IdentityUsersDepartmentResponseModel as Department } from '#/records/departments';
 
 /** A registration while it is filled in, under the server's keys. */
 export interface OutingValues {

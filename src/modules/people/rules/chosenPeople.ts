@@ -1,5 +1,5 @@
 import type { ContactsTitleList } from '#/modules/people/records/ContactsTitleList';
-import type { EmployeeList } from '#/modules/people/records/CurrentUserCompanyInfoResponseModel';
+import type { EmployeeList } from '#/modules/people/records/companyTree';
 
 /** People are told apart by their account. Those without one are told apart by their employee id. */
 export const isSamePerson = (chosen: ContactsTitleList, person: EmployeeList) =>

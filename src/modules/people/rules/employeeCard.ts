@@ -1,5 +1,5 @@
 import { showDate } from '#/core/format/dates';
-import type { EmployeeDatum } from '#/modules/people/records/EmployeeInfoResponseModel';
+import type { EmployeeDatum } from '#/modules/people/records/employees';
 
 /** The first one that a role's name contains decides, so "BPM" stands before "PM". */
 const roleColours = [

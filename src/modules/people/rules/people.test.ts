@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { EmployeeList } from '#/modules/people/records/CurrentUserCompanyInfoResponseModel';
+import { EmployeeList } from '#/modules/people/records/companyTree';
 import { withPersonToggled } from './chosenPeople';
 import { phoneOnCard, roleColour, valueOnCard } from './employeeCard';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { localIso } from '#/core/format/dates';
 import { filterQuery } from '#/kit/filter/useFilter';
-import { PersonalAgencyDetailsResponseModel } from '#/modules/todos/records/PersonalAgencyDetailsResponseModel';
+import { PersonalAgencyDetailsResponseModel } from '#/modules/todos/records/toDoDetails';
 import { personalToDoFilter, workToDoFilter } from '#/modules/todos/toDoFilters';
 import { attendanceTarget } from './attendanceTarget';
 import { dayCellRows } from './dayCell';

@@ -1,4 +1,4 @@
-import type { AgencyExecutor } from '#/modules/todos/records/WorkAgencyItem';
+import type { AgencyExecutor } from '#/modules/todos/records/toDoRows';
 
 /** The names of `degreeType`, by its value. */
 export const degreeNames: readonly string[] = ['普通', '重要', '紧急', '重要且紧急'];

@@ -1,10 +1,7 @@
 import { localIso, parseDate } from '#/core/format/dates';
 import { formatReal } from '#/core/format/formats';
-import type {
-  AttendanceGroupInfo,
-  AttendanceOutsideRule,
-} from '#/modules/attendance/records/ClockConfigResponseModel';
-import type { UserClockPushRequestModel } from '#/modules/attendance/records/UserClockPushResponseModel';
+import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
+import type { AttendanceGroupInfo, AttendanceOutsideRule } from '#/modules/attendance/records/clockRules';
 import { coordinates, type Point } from '#/phone/points';
 import { canonicalDateTime } from '#/records/codec';
 import type { ClockMatch } from './matchClock';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { AttendanceOutsideRule } from '#/modules/attendance/records/ClockConfigResponseModel';
-import { ClockState } from '#/modules/attendance/records/ShiftRecordResponseModel';
+import { AttendanceOutsideRule } from '#/modules/attendance/records/clockRules';
+import { ClockState } from '#/modules/attendance/records/shifts';
 import { type ClockSituation, canUpdateCard, clockGate, clockView } from './clockView';
 import type { ClockMatch } from './matchClock';
 

@@ -1,6 +1,6 @@
 import { showDate } from '#/core/format/dates';
-import type { AttendanceOutsideRule } from '#/modules/attendance/records/ClockConfigResponseModel';
-import type { ClockState } from '#/modules/attendance/records/ShiftRecordResponseModel';
+import type { AttendanceOutsideRule } from '#/modules/attendance/records/clockRules';
+import type { ClockState } from '#/modules/attendance/records/shifts';
 import type { ClockMatch } from './matchClock';
 
 export interface ClockSituation {

@@ -1,4 +1,4 @@
-import type { AttendanceGroupConfigFlagOutputDto } from '#/modules/attendance/records/ClockConfigResponseModel';
+import type { AttendanceGroupConfigFlagOutputDto } from '#/modules/attendance/records/clockRules';
 
 /** Empty on a working day. With "今日未排班" the user may choose a shift. */
 export type DayStatus = '' | '今日休息' | '今日未排班' | '未加入考勤组';

@@ -1,4 +1,4 @@
-import type { AttendanceClockLocation } from '#/modules/attendance/records/ClockConfigResponseModel';
+import type { AttendanceClockLocation } from '#/modules/attendance/records/clockRules';
 import type { Point } from '#/phone/points';
 import { type ClockMatch, metresToPlace } from './matchClock';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ClockConfigResponseModel } from '#/modules/attendance/records/ClockConfigResponseModel';
+import { ClockConfigResponseModel } from '#/modules/attendance/records/clockRules';
 import { matchClock, type Surroundings } from './matchClock';
 
 const gate = { lat: 31.24, lng: 120.63 };

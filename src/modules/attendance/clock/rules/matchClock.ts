@@ -4,7 +4,7 @@ import type {
   AttendanceClockWifi,
   ClockConfigResponseModel,
   WifiSignalList,
-} from '#/modules/attendance/records/ClockConfigResponseModel';
+} from '#/modules/attendance/records/clockRules';
 import { distance, type Point } from '#/phone/points';
 import type { AccessPoint } from '#/phone/wifi';
 

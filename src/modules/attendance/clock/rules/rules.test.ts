@@ -3,8 +3,8 @@ import {
   AttendanceGroupConfigFlagOutputDto,
   AttendanceGroupInfo,
   AttendanceOutsideRule,
-} from '#/modules/attendance/records/ClockConfigResponseModel';
-import { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
+} from '#/modules/attendance/records/clockRules';
+import { SchedulingInfo } from '#/modules/attendance/records/workSchedule';
 import { afterPreCheck, fieldRequest, officeRequest, outsideMissing, rulesVersion } from './clockRequest';
 import { dayStatus } from './dayStatus';
 import { distanceText } from './errorTips';

@@ -1,6 +1,6 @@
 import { formatDateTime } from '#/core/format/dates';
 import { monthOfDay, monthsFrom } from '#/core/format/months';
-import type { SchedulingInfo } from '#/modules/attendance/records/UserWorkScheduleResponseModel';
+import type { SchedulingInfo } from '#/modules/attendance/records/workSchedule';
 
 const MAX_MONTHS_BACK = 6;
 const MAX_MONTHS_AHEAD = 2;

@@ -1,6 +1,6 @@
 import { formatDateTime } from '#/core/format/dates';
-import type { DayClockRecord } from '#/modules/attendance/records/UserClockStatisticsDayResponseModel';
-import type { UserClockRecord } from '#/modules/attendance/records/UserClockStatisticsMonthResponseModel';
+import type { DayClockRecord } from '#/modules/attendance/records/dayStatistics';
+import type { UserClockRecord } from '#/modules/attendance/records/monthStatistics';
 
 /** The dots below a day of the calendar, and what the legend says about them. */
 export const dayMarks = [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { DayClockRecord } from '#/modules/attendance/records/UserClockStatisticsDayResponseModel';
-import { UserClockRecord } from '#/modules/attendance/records/UserClockStatisticsMonthResponseModel';
+import { DayClockRecord } from '#/modules/attendance/records/dayStatistics';
+import { UserClockRecord } from '#/modules/attendance/records/monthStatistics';
 import { clockStep, dotsOfDay } from './dayRecords';
 import { dayOnEntering, halfYearOf, type PeriodUnit, steppedDate } from './periods';
 

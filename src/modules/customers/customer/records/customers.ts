@@ -1,6 +1,6 @@
 import { dateTime, flag, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
 import { asNumber, asText } from '#/records/lenient';
-import { CustomerIndustry } from './CustomerItem';
+import { CustomerIndustry } from './pickedCustomers';
 
 /** The rows of a list send no colours. */
 const CustomerTag = record('CustomerTag', {

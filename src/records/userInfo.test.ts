@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { UserInfoResponseModel } from './UserInfoResponseModel';
+import { UserInfoResponseModel } from './userInfo';
 
 test('a user without dates or an organisation can sign in, one without an account record cannot', () => {
   const sent = { userDto: { id: 'u', extraProperties: { Surname: '王' } }, birthday: null, idCard: 5 };

@@ -1,5 +1,5 @@
 import { dateTime, flag, integer, listOf, type RecordOf, record, required, text } from '#/records/codec';
-import { AgencyExecutor } from './WorkAgencyItem';
+import { AgencyExecutor } from './toDoRows';
 
 export const AgencyAttachment = record('AgencyAttachment', {
   id: required(text),

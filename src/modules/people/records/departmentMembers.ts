@@ -1,5 +1,5 @@
 import { listOf, type RecordOf, record, text, untyped } from '#/records/codec';
-import { UserDto } from '#/records/UserInfoResponseModel';
+import { UserDto } from '#/records/userInfo';
 
 const { extraProperties, ...user } = UserDto.fields;
 

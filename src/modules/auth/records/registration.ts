@@ -1,5 +1,5 @@
 import { type RecordOf, record, required, text, untyped } from '#/records/codec';
-import { UserDto as SignedInUser } from '#/records/UserInfoResponseModel';
+import { UserDto as SignedInUser } from '#/records/userInfo';
 
 const identityUser = { ...SignedInUser.fields, lastModifierId: untyped };
 
