@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core';
 import type { Demo } from '../demo/startDemo';
-import { phoneContext } from '../e2e/phoneContext';
-import { signedInStore } from '../e2e/signedInStore';
+import { phoneContext } from '../e2e/support/phoneContext';
+import { signedInStore } from '../e2e/support/signedInStore';
 
 /** Each measurement gets a browser and a demo back end of its own. */
 export interface Bench {

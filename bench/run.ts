@@ -1,5 +1,5 @@
 import { startDemo } from '../demo/startDemo';
-import { launchChromium } from '../e2e/launchChromium';
+import { launchChromium } from '../e2e/support/launchChromium';
 import type { Bench } from './phone';
 
 /** A measurement is one file in `measurements/` and one line here. `longList.ts` is a short one to start from. */

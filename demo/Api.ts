@@ -2,7 +2,7 @@ import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
-import { type Organisation, people, type User } from './people';
+import { type Organisation, people, type User } from './people/people';
 
 /** The caller, found by the bearer token of the request. */
 export interface Session {

@@ -1,5 +1,5 @@
 import { Refusal, type Session } from './Api';
-import type { Organisation } from './people';
+import type { Organisation } from './people/people';
 
 /** Data that each organisation has for itself, made when it is first asked for. */
 export function perOrganisation<Data>(make: (organisation: Organisation) => Data) {

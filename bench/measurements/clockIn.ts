@@ -1,4 +1,4 @@
-import { standAtGate } from '../../e2e/clocking';
+import { standAtGate } from '../../e2e/attendance/clocking';
 import { median, say } from '../figures';
 import { type Bench, openWorkbench } from '../phone';
 

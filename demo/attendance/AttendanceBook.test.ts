@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { people } from '../people';
+import { people } from '../people/people';
 import { AttendanceBook } from './AttendanceBook';
 
 afterEach(() => vi.useRealTimers());

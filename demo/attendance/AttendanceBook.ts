@@ -1,6 +1,6 @@
 import type { Api } from '../Api';
 import { daysAgo, written } from '../moments';
-import type { Organisation, Person } from '../people';
+import type { Organisation, Person } from '../people/people';
 import { type Group, groupOf, networks, type Shift, shifts, sites } from './groups';
 
 /** What the server makes of a clock-in. */

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, type Call, errorBody, Refusal } from '../Api';
 import { daysAgo } from '../moments';
-import { MANAGER } from '../people';
+import { MANAGER } from '../people/people';
 import { attendanceBook, judge, recordTypes, type Side, type WorkDay } from './AttendanceBook';
 import { type Group, groupOf, networks, type Shift, shifts, sites } from './groups';
 

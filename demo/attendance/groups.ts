@@ -1,4 +1,4 @@
-import type { Organisation } from '../people';
+import type { Organisation } from '../people/people';
 
 export interface Shift {
   id: string;

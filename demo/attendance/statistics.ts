@@ -1,5 +1,5 @@
 import { type Api, type Call, Refusal, type Session } from '../Api';
-import { departmentId, MANAGER, type Person } from '../people';
+import { departmentId, MANAGER, type Person } from '../people/people';
 import { rowOf } from '../rows';
 import { attendanceBook, recordTypes, type Side, type WorkDay } from './AttendanceBook';
 import { decimal, type Figure, figures, totalOf, withDecimals } from './figures';

@@ -1,5 +1,5 @@
 import { type Api, paged, Refusal, type Session } from '../Api';
-import { MANAGER, type Person } from '../people';
+import { MANAGER, type Person } from '../people/people';
 import { customerTags, pools } from './store/customers';
 
 const role = (id: string, name: string, has: (person: Person) => boolean) => ({

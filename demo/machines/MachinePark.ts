@@ -1,7 +1,7 @@
 import { Refusal, type Session } from '../Api';
-import { colleagues } from '../directory';
 import { daysAgo } from '../moments';
-import type { Organisation, Person } from '../people';
+import { colleagues } from '../people/directory';
+import type { Organisation, Person } from '../people/people';
 import { perOrganisation, pick } from '../rows';
 import { type Device, installed, macOf, pictureOf } from './catalogue';
 

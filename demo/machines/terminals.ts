@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, type Call, Refusal } from '../Api';
-import { qrPicture } from '../qr';
 import { perOrganisation } from '../rows';
+import { qrPicture } from '../scan/qr';
 import { DOOR_TERMINAL, TERMINAL, terminalModel } from './catalogue';
 import type { Machine, ParkOf } from './MachinePark';
 

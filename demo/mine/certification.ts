@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../Api';
+import { idCardOf } from '../auth/userRecord';
 import { daysAgo, written } from '../moments';
-import type { User } from '../people';
-import { idCardOf } from '../userRecord';
+import type { User } from '../people/people';
 
 /** How long the review of a manual request takes. */
 const REVIEW_MS = 15_000;

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, type Call, Refusal, type Session, type Terminal } from '../Api';
 import { daysAgo } from '../moments';
-import type { User } from '../people';
+import type { User } from '../people/people';
 
 /** The sign-ins of a user. Each is a session of the demo: signing it out ends its tokens. */
 export function terminals(api: Api) {

@@ -1,4 +1,4 @@
-import type { Person } from '../people';
+import type { Person } from '../people/people';
 import type { Sku, Unit } from '../warehouse/products';
 import { type Document, type Keys, refuse, type Store } from '../warehouse/Store';
 import type { Craft, Material, Output, Process } from './crafts';

@@ -1,4 +1,4 @@
-import { textOf } from '../enums';
+import { textOf } from '../common/enums';
 
 export const Approval = { none: 0, asked: 1, given: 2, beingUndone: 3 } as const;
 export const OrderState = { waiting: 0, running: 1, paused: 2, done: 3, stopped: 4 } as const;

@@ -1,5 +1,5 @@
 import { daysAgo } from '../moments';
-import type { Person } from '../people';
+import type { Person } from '../people/people';
 import { type Keys, refuse } from '../warehouse/Store';
 import { Result } from './codes';
 import { newReworkOrder } from './orders/lifeCycle';

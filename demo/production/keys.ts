@@ -1,4 +1,4 @@
-import { departmentId, type Person } from '../people';
+import { departmentId, type Person } from '../people/people';
 import { productKeys, type Sku } from '../warehouse/products';
 import { exact } from '../warehouse/Stock';
 import type { Keys } from '../warehouse/Store';

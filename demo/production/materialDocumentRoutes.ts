@@ -1,6 +1,6 @@
 import { paged } from '../Api';
-import { textOf } from '../enums';
-import { departmentId } from '../people';
+import { textOf } from '../common/enums';
+import { departmentId } from '../people/people';
 import { midnightOf } from '../warehouse/replies';
 import { exact } from '../warehouse/Stock';
 import { coded } from './codes';

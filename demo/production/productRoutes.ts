@@ -1,4 +1,4 @@
-import { textOf } from '../enums';
+import { textOf } from '../common/enums';
 import { daysAgo } from '../moments';
 import { tags } from '../warehouse/partners';
 import { catalogueRow, type Sku, skus } from '../warehouse/products';

@@ -1,5 +1,5 @@
 import { type Api, type Call, Refusal } from '../Api';
-import type { Person } from '../people';
+import type { Person } from '../people/people';
 import type { Keys } from '../warehouse/Store';
 import type { Plant } from './Plant';
 import { plantOf } from './seed';

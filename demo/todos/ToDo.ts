@@ -1,5 +1,5 @@
 import { daysAgo } from '../moments';
-import type { Organisation } from '../people';
+import type { Organisation } from '../people/people';
 
 export interface Executor {
   userId: string;

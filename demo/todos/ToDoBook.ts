@@ -1,6 +1,6 @@
 import { Refusal } from '../Api';
-import type { MessageCentre } from '../notifications';
-import type { User } from '../people';
+import type { MessageCentre } from '../messages/notifications';
+import type { User } from '../people/people';
 import { rowOf } from '../rows';
 import { announcedToDos, firstToDos } from './seed';
 import { partOf, type ToDo } from './ToDo';

@@ -1,5 +1,5 @@
 import { type Api, Refusal } from '../Api';
-import { textOf } from '../enums';
+import { textOf } from '../common/enums';
 import { daysAgo } from '../moments';
 import { statusFor, type ToDo } from './ToDo';
 import type { ToDoBook } from './ToDoBook';

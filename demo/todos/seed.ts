@@ -1,6 +1,6 @@
+import type { MessageCentre } from '../messages/notifications';
 import { daysAgo } from '../moments';
-import type { MessageCentre } from '../notifications';
-import type { User } from '../people';
+import type { User } from '../people/people';
 import { pick } from '../rows';
 import { executor, newToDo, sources, type ToDo } from './ToDo';
 

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, type Call, paged, Refusal } from '../Api';
-import { colleagues } from '../directory';
+import type { MessageCentre } from '../messages/notifications';
 import { daysAgo } from '../moments';
-import type { MessageCentre } from '../notifications';
-import type { User } from '../people';
+import { colleagues } from '../people/directory';
+import type { User } from '../people/people';
 import { schedule } from './schedule';
 import { executor, newToDo, partOf, sources, statusFor, statusOf, type ToDo } from './ToDo';
 import { ToDoBook } from './ToDoBook';

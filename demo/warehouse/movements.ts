@@ -1,5 +1,5 @@
 import { type Api, paged } from '../Api';
-import { membersOf, textOf } from '../enums';
+import { membersOf, textOf } from '../common/enums';
 import { listed } from './drafts';
 import { placeKeys, warehouseKeys } from './places';
 import { contains, productKeys } from './products';

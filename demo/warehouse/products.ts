@@ -1,4 +1,4 @@
-import { textOf } from '../enums';
+import { textOf } from '../common/enums';
 
 export interface Unit {
   id: string;

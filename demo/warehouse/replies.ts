@@ -1,4 +1,4 @@
-import { textOf } from '../enums';
+import { textOf } from '../common/enums';
 import { dayOf } from './drafts';
 import { type DocumentKind, kinds } from './kinds';
 import { tags } from './partners';

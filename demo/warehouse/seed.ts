@@ -1,5 +1,5 @@
 import { daysAgo } from '../moments';
-import { departmentId, type Organisation } from '../people';
+import { departmentId, type Organisation } from '../people/people';
 import { perOrganisation, pick } from '../rows';
 import { type DocumentKind, kinds } from './kinds';
 import { customers, suppliers, tags } from './partners';

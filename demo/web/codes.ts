@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { html, raw } from 'hono/html';
+import { idCardOf } from '../auth/userRecord';
 import { unused } from '../machines/catalogue';
 import { hardFaceOf } from '../machines/MachinePark';
-import { notices } from '../notices';
-import type { User } from '../people';
-import { qrPicture } from '../qr';
-import { idCardOf } from '../userRecord';
+import { notices } from '../messages/notices';
+import type { User } from '../people/people';
+import { qrPicture } from '../scan/qr';
 
 type Code = [about: string, content: object | string];
 

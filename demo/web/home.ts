@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
-import { notices } from '../notices';
-import { PASSWORD, type User } from '../people';
+import { notices } from '../messages/notices';
+import { PASSWORD, type User } from '../people/people';
 
 /** The demo's own page: the accounts, their codes to scan, and a form that sends a notification. */
 export const home = (users: readonly User[], app: string) => html`

@@ -1,8 +1,8 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { html } from 'hono/html';
-import { sample } from '../files';
-import type { User } from '../people';
+import { sample } from '../common/files';
+import type { User } from '../people/people';
 import { agreements } from './agreements';
 import { approvalDetails, approvalForm, approvalList, induction } from './approvals';
 import { codes } from './codes';

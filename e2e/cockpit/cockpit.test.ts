@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
 import { daysAgo } from '../../demo/moments';
-import { type App, openApp } from '../phone';
+import { type App, openApp } from '../support/phone';
 
 async function openCockpit(tab?: string) {
   const app = await openApp();

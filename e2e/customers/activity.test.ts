@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
-import { type App, openApp } from '../phone';
+import { type App, openApp } from '../support/phone';
 
 const CUSTOMER = /^杭州联创/;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type App, openApp } from '../phone';
+import { type App, openApp } from '../support/phone';
 
 async function openList(app: App, title: string) {
   await app.openTile('客户管理');

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { openApp } from '../phone';
+import { openApp } from '../support/phone';
 import { addProducts, chooseCustomer, chooseInLine, lineInput } from './productSteps';
 
 test('an opportunity with two products and another unit goes through its stages until it is won', async () => {

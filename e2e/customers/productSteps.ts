@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import type { App } from '../phone';
+import type { App } from '../support/phone';
 
 /** Chooses an entry of the wheel that is open. */
 export async function chooseOnWheel(app: App, text: string) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type App, openApp } from '../phone';
+import { type App, openApp } from '../support/phone';
 import { addProducts, chooseCustomer, chooseOnWheel } from './productSteps';
 
 const toTab = ({ top }: App, name: string) => top().getByRole('navigation').getByText(name).tap();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { addProducts, chooseCustomer, chooseOnWheel, lineInput } from '../customers/productSteps';
-import { type App, openApp } from '../phone';
+import { type App, openApp } from '../support/phone';
 import {
   addPlan,
   fillOrder,

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { addProducts, chooseInLine, lineInput } from '../customers/productSteps';
-import type { App } from '../phone';
+import type { App } from '../support/phone';
 
 /** This customer has a credit of 1000. */
 export const SMALL_CREDIT_CUSTOMER = '昆山精密部件有限公司';

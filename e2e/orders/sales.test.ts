@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { openApp } from '../phone';
+import { openApp } from '../support/phone';
 import {
   act,
   backTo,

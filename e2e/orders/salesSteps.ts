@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import type { App } from '../phone';
+import type { App } from '../support/phone';
 
 /** What is in the selected tab, or on a page without tabs. */
 export const inSight = ({ top }: App, selector: string) => top().locator(`${selector}:not([inert] *)`);

@@ -1,8 +1,8 @@
 import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { chooseCustomer } from '../customers/productSteps';
-import { openWarehouse } from '../openWarehouse';
-import { type App, openApp } from '../phone';
+import { type App, openApp } from '../support/phone';
+import { openWarehouse } from '../warehouse/openWarehouse';
 import {
   fillOrder,
   ORDER_AMOUNTS,

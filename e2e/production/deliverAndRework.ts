@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { stockOf } from '../openWarehouse';
+import { stockOf } from '../warehouse/openWarehouse';
 import type { openProcessReports } from './openProcessReports';
 
 /**

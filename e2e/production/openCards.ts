@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core';
 import { expect } from 'vitest';
-import { openApp } from '../phone';
+import { openApp } from '../support/phone';
 
 /** A tile of the production workbench, with the steps for the cards of orders and tasks. */
 export async function openCards(tile: string, options?: Parameters<typeof openApp>[0]) {

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { cameraWith } from '../cameraWith';
-import { stockOf } from '../openWarehouse';
+import { cameraWith } from '../support/cameraWith';
+import { stockOf } from '../warehouse/openWarehouse';
 import { openProcessReports } from './openProcessReports';
 
 // biome-ignore lint/suspicious/noExplicitAny: the journeys read deep into what was sent

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { cameraWith } from '../cameraWith';
-import { stockOf } from '../openWarehouse';
+import { cameraWith } from '../support/cameraWith';
+import { stockOf } from '../warehouse/openWarehouse';
 import { deliverAndRework } from './deliverAndRework';
 import { openProcessReports, REPORTS } from './openProcessReports';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { openWarehouse } from '../openWarehouse';
+import { openWarehouse } from '../warehouse/openWarehouse';
 
 test('the stock log opens a product and its attachments', async () => {
   const { page, top, tap, press, button, opened, sent, back, openList, tapsCount } = await openWarehouse();

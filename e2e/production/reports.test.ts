@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { cameraWith } from '../cameraWith';
+import { cameraWith } from '../support/cameraWith';
 import { openCards } from './openCards';
 
 test.each([

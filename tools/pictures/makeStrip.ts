@@ -1,10 +1,10 @@
 import { writeFile } from 'node:fs/promises';
 import type { Browser } from 'playwright-core';
 import { type Demo, startDemo } from '../../demo/startDemo';
-import { standAtGate } from '../../e2e/clocking';
-import { launchChromium } from '../../e2e/launchChromium';
-import { phoneContext } from '../../e2e/phoneContext';
-import { signedInStore } from '../../e2e/signedInStore';
+import { standAtGate } from '../../e2e/attendance/clocking';
+import { launchChromium } from '../../e2e/support/launchChromium';
+import { phoneContext } from '../../e2e/support/phoneContext';
+import { signedInStore } from '../../e2e/support/signedInStore';
 import { scenes } from './scenes';
 
 /** The clock of the demo and of the phones: a working day, just before the shift. */

@@ -1,4 +1,4 @@
-import type { Organisation } from '../../people';
+import type { Organisation } from '../../people/people';
 import { perOrganisation } from '../../rows';
 import { type FollowUp, type PhoneCall, seedActivities, type Visit } from './activities';
 import { madeBy, type Owned } from './common';

@@ -1,8 +1,8 @@
 import { errorBody, Refusal, type Session } from '../../Api';
-import { idOfUnit } from '../../directory';
-import { textOf } from '../../enums';
+import { textOf } from '../../common/enums';
 import { daysAgo } from '../../moments';
-import { MANAGER, type Person } from '../../people';
+import { idOfUnit } from '../../people/directory';
+import { MANAGER, type Person } from '../../people/people';
 
 /** The caller as a member of the staff. */
 export function personOf({ organisation, userId }: Session): Person {

@@ -1,8 +1,8 @@
 import type { Session } from '../../Api';
-import { areas } from '../../areas';
-import { customerStates } from '../../fields';
+import { areas } from '../../common/areas';
+import { customerStates } from '../../common/fields';
 import { daysAgo } from '../../moments';
-import type { Person } from '../../people';
+import type { Person } from '../../people/people';
 import { pick } from '../../rows';
 import type { Crm } from './Crm';
 import { emptyNumbers, emptyTexts, inChargeOf, madeBy, type Owned, textsOf, visibleTo } from './common';

@@ -1,4 +1,4 @@
-import { textOf } from '../../enums';
+import { textOf } from '../../common/enums';
 import { daysAgo } from '../../moments';
 import { pick } from '../../rows';
 import { catalogueRow, type Sku, skuById, skuOf } from '../../warehouse/products';

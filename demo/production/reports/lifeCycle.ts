@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { errorBody, Refusal } from '../../Api';
 import { daysAgo } from '../../moments';
-import type { Person } from '../../people';
+import type { Person } from '../../people/people';
 import { listed } from '../../warehouse/drafts';
 import { exact, sum } from '../../warehouse/Stock';
 import { type Keys, refuse } from '../../warehouse/Store';

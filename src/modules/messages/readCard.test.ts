@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { notices } from '../../../demo/notices';
-import { people } from '../../../demo/people';
+import { notices } from '../../../demo/messages/notices';
+import { people } from '../../../demo/people/people';
 import { readCard } from './readCard';
 
 const time = '2026-05-01T00:30:00Z';
