@@ -9,7 +9,7 @@ export const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确�
  * so the user is warned and not told to try again. It throws like the request. `formPage` does this by itself.
  */
 export async function sendOnce<Answer>(request: () => Promise<Answer>): Promise<Answer> {
-  const wasOffline = navigator.onLine === false;
+  const wasOffline = globalThis.navigator?.onLine === false;
   try {
     return await request();
   } catch (error) {

@@ -13,7 +13,7 @@ const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
  * and lists of the open pages are read again. It is thrown after that, so the button stays locked until they are true.
  */
 export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Result> {
-  const wasOffline = navigator.onLine === false;
+  const wasOffline = globalThis.navigator?.onLine === false;
   try {
     return await work;
   } catch (error) {

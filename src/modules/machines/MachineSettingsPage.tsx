@@ -1,4 +1,5 @@
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
@@ -76,7 +77,7 @@ function Settings({ id, tenantId }: OfTenant & { id: string }) {
 
 function DoorButton({ id }: { id: string }) {
   async function unlock() {
-    await busy(openTerminalDoor(id), '执行中...');
+    await sendChange(openTerminalDoor(id), '执行中...');
     notice.success('开锁成功');
   }
   return (

@@ -1,5 +1,6 @@
 import { UNKNOWN_ERROR } from '#/core/http/handleError';
-import { busy, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
+import { sendChange } from '#/kit/actions/sendChange';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, useLeaveGuard, usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
@@ -19,7 +20,7 @@ const LnviteToJoinPage: Page<{ tenantId: string }> = ({ tenantId: scannedId }) =
     const tenantId = (tenant?.name != null && tenant.tenantId) || scannedId;
     if (!tenantId) return notice.error('二维码错误');
     try {
-      if (!(await busy(applyToJoin(tenantId)))) return notice.error(UNKNOWN_ERROR);
+      if (!(await sendChange(applyToJoin(tenantId)))) return notice.error(UNKNOWN_ERROR);
     } catch (failure) {
       close();
       throw failure;

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { CallFailed } from '#/core/http/CallFailed';
-import { busy, notice, toast } from '#/core/notices';
+import { notice, toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
 import { Loaded } from '#/kit/load/Loaded';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
@@ -74,7 +75,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
         : '是否确认本次操作？';
       if (!(await confirm(question, { title: '温馨提示' }))) return;
       try {
-        await busy(kind.answer(args, isCorrect));
+        await sendChange(kind.answer(args, isCorrect));
       } catch (failure) {
         // The sheet may have been answered elsewhere, or only the server's reply was lost.
         if (failure instanceof CallFailed) {

@@ -5,6 +5,8 @@ import { CallFailed } from '#/core/http/CallFailed';
 import { serverMessage } from '#/core/http/handleError';
 import { busy, notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
@@ -54,6 +56,7 @@ interface FailedPhoto {
 
 function Face({ userId, tenantId }: OfTenant & { userId: string }) {
   const found = useLoad(signal => loadEmployeeFace(userId, signal));
+  usePageRecord(found.reload);
   const [failed, setFailed] = useState<FailedPhoto>();
   const closing = useClosing();
 
@@ -106,14 +109,16 @@ function Face({ userId, tenantId }: OfTenant & { userId: string }) {
 
 /** Uploads the photo and makes it the employee's face. Answers the reason if that did not work. */
 async function storeFace(userId: string, photo: File): Promise<string | undefined> {
+  let name: string | null | undefined;
   try {
-    const name = await busy(uploadFace(photo), '图片上传中');
+    name = await busy(uploadFace(photo), '图片上传中');
     if (!name) return UPLOAD_FAILED;
-    await busy(setEmployeeFace(userId, name));
+    await sendChange(setEmployeeFace(userId, name));
     return undefined;
   } catch (error) {
     if (!(error instanceof CallFailed)) throw error;
-    return error.kind === 'refused' ? serverMessage(error.body) : UPLOAD_FAILED;
+    if (error.kind === 'refused') return serverMessage(error.body);
+    return name ? '未收到结果，人脸可能已更新' : UPLOAD_FAILED;
   }
 }
 
