@@ -72,7 +72,7 @@ type FaultWithoutWork =
   | 'stall' // the answer begins, and does not go on
   | { status: number; json?: unknown; text?: string; type?: string; location?: string; after?: number };
 
-export interface SeenRequest {
+interface SeenRequest {
   method: string;
   path: string;
   query: Record<string, string>;

@@ -17,7 +17,7 @@ export const recordTypes = {
 export type RecordType = keyof typeof recordTypes;
 
 /** A clock-in that took place. */
-export interface Punch {
+interface Punch {
   /** "2026-05-06T08:21:07" */
   time: string;
   type: RecordType;
@@ -61,7 +61,7 @@ const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.
 const isSunday = (date: string) => new Date(date).getUTCDay() === 0;
 
 /** All days of "2026-05". */
-export function datesOfMonth(month: string): string[] {
+function datesOfMonth(month: string): string[] {
   const [year = 0, number = 0] = month.split('-').map(Number);
   const length = new Date(Date.UTC(year, number, 0)).getUTCDate();
   return Array.from({ length }, (_, index) =>

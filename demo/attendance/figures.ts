@@ -10,7 +10,7 @@ export interface Figure {
 
 const BREAK_HOURS = 1;
 
-export const tenths = (value: number) => Math.round(value * 10) / 10;
+const tenths = (value: number) => Math.round(value * 10) / 10;
 
 const sides = ['on', 'off'] as const;
 const cards =

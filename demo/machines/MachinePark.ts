@@ -5,7 +5,7 @@ import type { Organisation, Person } from '../people/people';
 import { perOrganisation, pick } from '../rows';
 import { type Device, installed, macOf, pictureOf } from './catalogue';
 
-export interface Face {
+interface Face {
   photo: string;
   lastModifierId: string;
   lastModifierName: string;
@@ -69,7 +69,7 @@ const faceRefusals = [
 export const hardFaceOf = (organisationNumber: number) => `person-${organisationNumber}-2`;
 
 /** The machines of one organisation, and the features of its people. */
-export class MachinePark {
+class MachinePark {
   readonly machines: Machine[] = [];
   private readonly known = new Map<string, Features>();
   private machineCount = 0;

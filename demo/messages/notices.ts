@@ -3,7 +3,7 @@ import type { Organisation, User } from '../people/people';
 import { pick } from '../rows';
 
 /** The receiver of a notice and the time it was sent. The number is used to vary its texts. */
-export interface Occasion {
+interface Occasion {
   number: number;
   user: User;
   organisation?: Organisation;

@@ -85,7 +85,7 @@ export interface Report {
   confirmed?: Signature;
 }
 
-export interface Signature {
+interface Signature {
   by: Person;
   time: string;
 }

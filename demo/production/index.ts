@@ -9,7 +9,7 @@ import { formRoutes } from './reports/formRoutes';
 import { reportRoutes } from './reports/reportRoutes';
 import { routerOf } from './router';
 
-export type { Order, Plant, Report } from './Plant';
+export type { Report } from './Plant';
 export { plantOf } from './seed';
 
 const parts = [

@@ -1,7 +1,7 @@
 import { daysAgo } from '../moments';
 import type { Organisation } from '../people/people';
 
-export interface Executor {
+interface Executor {
   userId: string;
   userName: string;
   isDone: boolean;

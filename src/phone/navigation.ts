@@ -7,7 +7,7 @@ import { canOpen, openLink } from './links';
 import type { Point } from './points';
 
 /** A map app with navigation for cars. */
-export interface MapApp {
+interface MapApp {
   name: string;
   /** A link that is used to check whether the app is installed. */
   test: string;

@@ -2,7 +2,7 @@ import { toast } from '#/core/notices';
 import { Store } from '#/core/Store';
 import { host } from './host';
 
-export type PermissionKind = keyof typeof reasons;
+type PermissionKind = keyof typeof reasons;
 
 const reasons = {
   camera: {

@@ -24,7 +24,7 @@ async function choosePicture(capture: string | undefined, { max = 800 }: Picture
 }
 
 /** Scales a picture so that no side is longer than `max`. A picture that is small enough is returned unchanged. */
-export async function scaled(file: File, max: number): Promise<File> {
+async function scaled(file: File, max: number): Promise<File> {
   const picture = await createImageBitmap(file);
   const scale = max / Math.max(picture.width, picture.height);
   if (scale >= 1) {

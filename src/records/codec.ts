@@ -27,7 +27,7 @@ type Values<F extends RecordFields> = {
   [Key in keyof F]: ReturnType<F[Key]['fromJson']> | ReturnType<F[Key]['missing']>;
 };
 
-export interface RecordKind<F extends RecordFields> extends Kind<Values<F>> {
+interface RecordKind<F extends RecordFields> extends Kind<Values<F>> {
   /** The table, from which other records can be made: `record('Row', { ...Header.fields, remark: text })`. */
   fields: F;
   toJson(record: Values<F>): Record<string, unknown>;

@@ -1,6 +1,6 @@
 import { dateTime, flag, listOf, type RecordOf, record, text, untyped } from './codec';
 
-export const GroupRole = record('GroupRole', {
+const GroupRole = record('GroupRole', {
   name: text,
   isDefault: flag,
   isStatic: flag,
@@ -9,7 +9,6 @@ export const GroupRole = record('GroupRole', {
   id: text,
   extraProperties: record('RoleExtraProperties', { ModuleName: text }),
 });
-export type GroupRole = RecordOf<typeof GroupRole>;
 
 export const GroupsItem = record('GroupsItem', {
   groupName: text,
@@ -30,7 +29,7 @@ export const GroupsPublicAllResponseModel = record('GroupsPublicAllResponseModel
 });
 export type GroupsPublicAllResponseModel = RecordOf<typeof GroupsPublicAllResponseModel>;
 
-export const RoleGroupsUsersItem = record('RoleGroupsUsersItem', {
+const RoleGroupsUsersItem = record('RoleGroupsUsersItem', {
   userName: text,
   name: text,
   surName: text,
@@ -38,7 +37,6 @@ export const RoleGroupsUsersItem = record('RoleGroupsUsersItem', {
   ouList: listOf(record('OuList', { id: text, hostId: text, name: text })),
   id: text,
 });
-export type RoleGroupsUsersItem = RecordOf<typeof RoleGroupsUsersItem>;
 
 /** The users of one role. */
 export const RoleGroupsUsersResponseModel = record('RoleGroupsUsersResponseModel', {

@@ -3,7 +3,7 @@ import type { Crm } from './Crm';
 import { emptyTexts, none, textsOf } from './common';
 import type { Order } from './orders';
 
-export interface Receipt {
+interface Receipt {
   signInTime: string;
   deliveryPersonId: string | null;
   deliveryPersonName: string | null;

@@ -30,7 +30,7 @@ export type Amount = number | string | Exact | null | undefined;
 
 const NUMBER_FORM = /^([-+]?)(\d*)(?:\.(\d*))?(?:e([-+]?\d{1,3}))?$/i;
 
-export function exact(value: Amount): Exact {
+function exact(value: Amount): Exact {
   if (value instanceof Exact) return value;
   if (Number.isSafeInteger(value)) return new Exact(BigInt(value as number), 1n);
   const [, sign = '', whole = '', fraction = '', power = '0'] = NUMBER_FORM.exec(String(value).trim()) ?? [];

@@ -35,7 +35,5 @@ export const idCardMask = (text: string | null | undefined) =>
 /** The text in the avatar of a person without a picture: mostly the given name. */
 export const avatarText = (name: string | null | undefined) => [...(name ?? '')].slice(-2).join('');
 
-export const addLineBreak = (text: string | null | undefined) => (text ?? '').replaceAll('\n', '\n\n');
-
 /** Replaces parentheses with those for vertical text. */
 export const withVerticalParentheses = (text: string) => text.replaceAll('(', '︵').replaceAll(')', '︶');

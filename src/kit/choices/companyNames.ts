@@ -1,5 +1,5 @@
 /** A part of a company's name. A bright part matches the search text. */
-export interface NamePart {
+interface NamePart {
   text: string;
   isBright: boolean;
 }

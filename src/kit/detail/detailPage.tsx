@@ -16,7 +16,7 @@ import { useActions } from './useActions';
  * A page about one record: how it is loaded, what is shown, and what can be done. `Args` are what it is opened with.
  * It shows either `Content`, or `tabs` under a `head`.
  */
-export type DetailDefinition<Subject, Args extends object> = {
+type DetailDefinition<Subject, Args extends object> = {
   /** `subject` is undefined until the record is loaded. */
   title: string | ((args: Args, subject: Subject | undefined) => string);
   load(args: Args, signal: AbortSignal): Promise<Subject>;
@@ -41,7 +41,7 @@ export type DetailDefinition<Subject, Args extends object> = {
 );
 
 /** `draw` shows the record and waits for it. `content` needs only the arguments: see `listTab`. */
-export type DetailTab<Subject, Args> =
+type DetailTab<Subject, Args> =
   | { title: ReactNode; content: ReactNode }
   | {
       title: ReactNode;

@@ -18,7 +18,7 @@ export interface Identified {
 }
 
 /** Where the server keeps the files of a kind, and its number for that kind. */
-export interface DocumentFiles {
+interface DocumentFiles {
   store: AttachmentBlobConfig;
   type: number;
 }
@@ -80,7 +80,7 @@ export type DocumentDetailPage = Page<Identified, 'refresh'>;
 /** A document in its form: the values of its head under the server's keys, its lines and its files. */
 export type Draft<Head, Line> = Head & DraftParts<Line>;
 
-export interface DraftParts<Line> {
+interface DraftParts<Line> {
   isNew: boolean;
   lines: readonly Line[];
   files: readonly Attachment[];
@@ -166,7 +166,7 @@ export interface ChosenSource extends Identified {
   no?: string | null;
 }
 
-export interface Taking<Head, Line> {
+interface Taking<Head, Line> {
   draft: Draft<Head, Line>;
   /** True if the form was opened with this source, false if the user chose it in the form. */
   isOpening: boolean;

@@ -6,7 +6,7 @@ import { busyHere } from '#/kit/load/busyHere';
 import type { IdentityUsersDepartmentResponseModel } from '#/records/departments';
 
 /** The keys under which a document keeps its handler. They differ by kind. */
-export interface HandlerKeys<Key extends string> {
+interface HandlerKeys<Key extends string> {
   userId: Key;
   userName: Key;
   departmentId: Key;

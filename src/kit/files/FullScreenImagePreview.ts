@@ -6,6 +6,9 @@ interface PictureSource {
   base64Image?: string;
 }
 
-/** Shows one picture, given by its address or as Base64. */
+/**
+ * Shows one picture, given by its address or as Base64.
+ * @public No page opens it now: they all have addresses, and call `previewPictures`.
+ */
 export const FullScreenImagePreview = ({ imageUrl, base64Image = '' }: PictureSource) =>
   previewPictures([imageUrl || `data:image/png;base64,${base64Image.split(',').at(-1)}`]);

@@ -42,7 +42,7 @@ export interface PagedListOptions<Row, Filter> {
 /** `reread` loads the rows on screen again without showing the waiting sign. */
 type Load = 'refresh' | 'reread' | 'more';
 
-export interface PagedListState<Row, Filter> extends Criteria<Filter> {
+interface PagedListState<Row, Filter> extends Criteria<Filter> {
   rows: readonly Row[];
   total: number | undefined;
   loading: Load | undefined;

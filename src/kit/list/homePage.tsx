@@ -22,7 +22,7 @@ interface HomeArgs {
 }
 
 /** One list shown in several ways: the tabs at the foot say whose rows, the tabs at the top say in which state. */
-export interface HomeDefinition<Row, Args extends HomeArgs, PageArgs = {}> {
+interface HomeDefinition<Row, Args extends HomeArgs, PageArgs = {}> {
   title: ByArgs<PageArgs, string>;
   /** Each tab has the search and the filters of this list. */
   list: ListDefinition<Row, Args, FilterFields>;

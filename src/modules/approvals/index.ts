@@ -1,4 +1,3 @@
 export { approvalDetailsAction, startApprovalAction } from './approvalActions';
 export { chooseApprovalForm, openApprovalDetails, openApprovalForm } from './openApprovalForm';
 export * from './pages';
-export type { ApprovalLink } from './SelectApprovalPage';

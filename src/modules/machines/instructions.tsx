@@ -52,7 +52,8 @@ export const CmdManagePage: Page<{ machineId: string }> = ({ machineId }) => (
   </Screen>
 );
 
-export const CmdDetailsPage: Page<{ instruction: MachineInstruction }> = ({ instruction }) => (
+/** 指令详情 */
+const CmdDetailsPage: Page<{ instruction: MachineInstruction }> = ({ instruction }) => (
   <Screen title="指令详情">
     <div className="flex-1 overflow-y-auto py-10">
       <Card>

@@ -1,7 +1,6 @@
 import { lazyPage, type Page } from '#/stack';
 import type { MachineCandidate } from './records/candidates';
-import type { MachineInstruction } from './records/instructions';
-import type { VoiceFile, VoiceSegment } from './rules/voices';
+import type { VoiceSegment } from './rules/voices';
 
 /** `tenantId` is only handed on, for the addresses of pictures. */
 export interface OfTenant {
@@ -34,11 +33,6 @@ export const CmdManageListPage: Page<InstructionListArgs> = lazyPage(
   () => import('./instructions'),
   'CmdManageListPage',
 );
-/** 指令详情 */
-export const CmdDetailsPage: Page<{ instruction: MachineInstruction }> = lazyPage(
-  () => import('./instructions'),
-  'CmdDetailsPage',
-);
 
 /** What the pages about members know of their machine. */
 export interface MembersArgs extends OfTenant {
@@ -67,8 +61,6 @@ export const FeatureListPage: Page<OfTenant> = lazyPage(
   () => import('./features/featureList'),
   'FeatureListPage',
 );
-/** 查询 */
-export const FeatureFilterPage: Page = lazyPage(() => import('./features/featureList'), 'FeatureFilterPage');
 /** 特征详情 */
 export const FeatureDetailsPage: Page<OfTenant & { userId?: string }> = lazyPage(
   () => import('./features/FeatureDetailsPage'),
@@ -139,18 +131,8 @@ export interface VoiceConfigArgs {
   others: readonly VoiceSegment[];
   edited?: VoiceSegment;
 }
-/** 新增语音配置, 编辑语音配置 */
-export const ModianVoiceConfigEditPage: Page<VoiceConfigArgs, true> = lazyPage(
-  () => import('./terminal/voiceConfigs'),
-  'ModianVoiceConfigEditPage',
-);
 /** 语音文件 */
 export const ModianVoiceFilePage: Page = lazyPage(
   () => import('./terminal/voiceFiles'),
   'ModianVoiceFilePage',
-);
-/** 新增语音文件, 编辑语音文件 */
-export const ModianVoiceFileCreatePage: Page<{ file?: VoiceFile }, true> = lazyPage(
-  () => import('./terminal/voiceFiles'),
-  'ModianVoiceFileCreatePage',
 );

@@ -1,6 +1,6 @@
 import { useTap } from '#/ui/gestures/useTap';
 
-export interface ItemAction {
+interface ItemAction {
   label: string;
   isDangerous?: boolean;
   run(): unknown;

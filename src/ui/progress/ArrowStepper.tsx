@@ -1,6 +1,6 @@
 import { useCentred } from '#/ui/page/useCentred';
 
-export interface ArrowStepItem {
+interface ArrowStepItem {
   title: string;
   isCurrent: boolean;
 }

@@ -1,7 +1,7 @@
 import { dateTime, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
 
 /** One day of an approval. */
-export const GoOutDetail = record('GoOutDetail', {
+const GoOutDetail = record('GoOutDetail', {
   vacationUnitTypeText: text,
   unitTypeText: text,
   goOutLengthText: text,
@@ -11,7 +11,6 @@ export const GoOutDetail = record('GoOutDetail', {
   goOutLength: integer,
   shiftTime: text,
 });
-export type GoOutDetail = RecordOf<typeof GoOutDetail>;
 
 /** One of the user's own approvals for going out. */
 export const GooutListItem = record('GooutListItem', {

@@ -50,15 +50,14 @@ export const AttendanceOutsideRule = record('AttendanceOutsideRule', {
 });
 export type AttendanceOutsideRule = RecordOf<typeof AttendanceOutsideRule>;
 
-export const AttendanceCameraCheckRuleOutputDto = record('AttendanceCameraCheckRuleOutputDto', {
+const AttendanceCameraCheckRuleOutputDto = record('AttendanceCameraCheckRuleOutputDto', {
   attendanceGroupsId: text,
   enableCameraCheck: flag,
   enableFaceCheck: flag,
   enableFaceStrictMode: flag,
 });
-export type AttendanceCameraCheckRuleOutputDto = RecordOf<typeof AttendanceCameraCheckRuleOutputDto>;
 
-export const AttendanceRestCheckRuleOutputDto = record('AttendanceRestCheckRuleOutputDto', {
+const AttendanceRestCheckRuleOutputDto = record('AttendanceRestCheckRuleOutputDto', {
   attendanceGroupsId: text,
   restCheckNeedApprove: flag,
   restCheckOndutyOffdutyInterval: integer,
@@ -66,7 +65,6 @@ export const AttendanceRestCheckRuleOutputDto = record('AttendanceRestCheckRuleO
   restCheckType: integer,
   restCheckStartTime: text,
 });
-export type AttendanceRestCheckRuleOutputDto = RecordOf<typeof AttendanceRestCheckRuleOutputDto>;
 
 export const AttendanceGroupInfo = record('AttendanceGroupInfo', {
   id: text,

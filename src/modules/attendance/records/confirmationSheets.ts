@@ -28,8 +28,7 @@ const sheet = {
 };
 const confirmation = { lookTime: dateTime, confirmTime: dateTime, confirmType: text };
 
-export const ConfirmOption = record('ConfirmOption', { title: text, value: untyped });
-export type ConfirmOption = RecordOf<typeof ConfirmOption>;
+const ConfirmOption = record('ConfirmOption', { title: text, value: untyped });
 
 /** A month's attendance, for the employee to confirm. */
 export const StatisticsConfirmDetailsResponseModel = record('StatisticsConfirmDetailsResponseModel', {
@@ -49,12 +48,11 @@ export const StatisticsConfirmDetailsResponseModel = record('StatisticsConfirmDe
 });
 export type StatisticsConfirmDetailsResponseModel = RecordOf<typeof StatisticsConfirmDetailsResponseModel>;
 
-export const ConfirmDetailsItem = record('ConfirmDetailsItem', {
+const ConfirmDetailsItem = record('ConfirmDetailsItem', {
   index: integer,
   name: text,
   value: untyped,
 });
-export type ConfirmDetailsItem = RecordOf<typeof ConfirmDetailsItem>;
 
 /** A month's salary, for the employee to confirm. */
 export const SalaryConfirmDetailsResponseModel = record('SalaryConfirmDetailsResponseModel', {

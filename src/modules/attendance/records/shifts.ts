@@ -15,8 +15,7 @@ export const ClockState = record('ClockState', {
 export type ClockState = RecordOf<typeof ClockState>;
 
 /** The clock-in that comes next. */
-export const CurrentClock = record('CurrentClock', { isWorkCard: flag, displayName: text });
-export type CurrentClock = RecordOf<typeof CurrentClock>;
+const CurrentClock = record('CurrentClock', { isWorkCard: flag, displayName: text });
 
 /** The user's day. */
 export const ShiftRecordResponseModel = record('ShiftRecordResponseModel', {

@@ -14,7 +14,7 @@ export interface AccountRegisterRequestModel {
   extraProperties: ExtraProperties1;
 }
 
-export interface ExtraProperties1 {
+interface ExtraProperties1 {
   Surname: string;
   PhoneNumber: string;
   VerificationCode: string;

@@ -17,7 +17,10 @@ export const OrganizationUnitsSwitchResponseModel = record(
 );
 export type OrganizationUnitsSwitchResponseModel = RecordOf<typeof OrganizationUnitsSwitchResponseModel>;
 
-/** Sent beside the fixed fields of the password grant. */
+/**
+ * Sent beside the fixed fields of the password grant.
+ * @public It describes the request; signing in writes these two keys itself.
+ */
 export interface UserTokenRequestModel {
   username: string;
   password: string;

@@ -1,7 +1,7 @@
 import { dateTime, flag, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 /** What the resume applies to. */
-export const RecruitNeedInfo = record('RecruitNeedInfo', {
+const RecruitNeedInfo = record('RecruitNeedInfo', {
   id: text,
   recruitContent: text,
   organizationUnitId: text,
@@ -27,7 +27,6 @@ export const RecruitNeedInfo = record('RecruitNeedInfo', {
   /** Null until somebody changes the need. */
   lastModificationTime: dateTime,
 });
-export type RecruitNeedInfo = RecordOf<typeof RecruitNeedInfo>;
 
 export const ResumeInfoResponseModel = record('ResumeInfoResponseModel', {
   id: text,

@@ -72,7 +72,8 @@ const featureFilter: FilterDefinition = {
   },
 };
 
-export const FeatureFilterPage = filterPage(featureFilter);
+/** 查询 */
+const FeatureFilterPage = filterPage(featureFilter);
 
 const employees: ListDefinition<EmployeeFeatureItem, OfTenant & { conditions: object }> = {
   title: '特征管理',

@@ -1,13 +1,12 @@
 import { listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
-export const IotDeviceFeature = record('IotDeviceFeature', {
+const IotDeviceFeature = record('IotDeviceFeature', {
   displayName: required(text),
   name: required(text),
   /** The device has it when this is exactly "true". */
   value: required(text),
   nameText: required(text),
 });
-export type IotDeviceFeature = RecordOf<typeof IotDeviceFeature>;
 
 /** A device as the server's catalogue knows it. */
 export const IotDeviceDetailsResponseModel = record('IotDeviceDetailsResponseModel', {

@@ -1,7 +1,7 @@
 import { dateTime, integer, listOf, type RecordOf, record, required, text, untyped } from '#/records/codec';
 
 /** What became of an instruction for one employee. */
-export const InstructionContent = record('InstructionContent', {
+const InstructionContent = record('InstructionContent', {
   employeeFeatureId: required(text),
   userId: required(text),
   userName: required(text),
@@ -9,7 +9,6 @@ export const InstructionContent = record('InstructionContent', {
   executeStatusText: required(text),
   failReason: text,
 });
-export type InstructionContent = RecordOf<typeof InstructionContent>;
 
 export const MachineInstruction = record('MachineInstruction', {
   executeDuration: required(text),

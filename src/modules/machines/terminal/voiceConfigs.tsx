@@ -86,11 +86,8 @@ const timeField = (key: 'startTime' | 'endTime', label: string): FormField<Voice
   },
 });
 
-export const ModianVoiceConfigEditPage = formPage<
-  VoiceSegment,
-  VoiceConfigArgs & { files?: VoiceFile[] },
-  true
->({
+/** 新增语音配置, 编辑语音配置 */
+const ModianVoiceConfigEditPage = formPage<VoiceSegment, VoiceConfigArgs & { files?: VoiceFile[] }, true>({
   title: ({ edited }) => (edited ? '编辑语音配置' : '新增语音配置'),
   load: async (_, signal) => ({ files: await loadVoiceFiles(signal) }),
   start: ({ edited, files = [] }) => ({

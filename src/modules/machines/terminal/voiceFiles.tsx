@@ -61,7 +61,8 @@ function useReadingAloud() {
   return { spoken, toggle };
 }
 
-export const ModianVoiceFileCreatePage = formPage<{ content: string }, { file?: VoiceFile }, true>({
+/** 新增语音文件, 编辑语音文件 */
+const ModianVoiceFileCreatePage = formPage<{ content: string }, { file?: VoiceFile }, true>({
   title: ({ file }) => (file ? '编辑语音文件' : '新增语音文件'),
   start: ({ file }) => ({ content: file?.content ?? '' }),
   fields: [

@@ -8,7 +8,7 @@ const ApprovalTask = record('ApprovalTask', {
   tantenId: required(text),
   activityId: required(text),
 });
-export type ApprovalTask = RecordOf<typeof ApprovalTask>;
+type ApprovalTask = RecordOf<typeof ApprovalTask>;
 
 /**
  * The approval that a to-do's `businessData` stands for. Undefined if a value is missing.

@@ -20,11 +20,11 @@ export const NotificationItem = record('Item', {
 });
 export type NotificationItem = RecordOf<typeof NotificationItem>;
 
+/** @public A page of notifications. The lists read it as `pageOf(NotificationItem)`. */
 export const NotificationResponseModel = record('NotificationResponseModel', {
   totalCount: integer,
   items: required(listOf(NotificationItem)),
 });
-export type NotificationResponseModel = RecordOf<typeof NotificationResponseModel>;
 
 /** A module's row on the message tab. */
 export const NotificationStatisticsResponseModel = record('NotificationStatisticsResponseModel', {

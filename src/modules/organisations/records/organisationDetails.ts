@@ -1,13 +1,12 @@
 import { dateTime, flag, integer, listOf, type RecordOf, record, text } from '#/records/codec';
 
-export const OrganizationAreaDto = record('OrganizationAreaDto', {
+const OrganizationAreaDto = record('OrganizationAreaDto', {
   provinceId: text,
   cityId: text,
   countyId: text,
 });
-export type OrganizationAreaDto = RecordOf<typeof OrganizationAreaDto>;
 
-export const BaseInfoDto = record('BaseInfoDto', {
+const BaseInfoDto = record('BaseInfoDto', {
   organizationType: integer,
   organizationName: text,
   organizationSize: integer,
@@ -18,9 +17,8 @@ export const BaseInfoDto = record('BaseInfoDto', {
   organizationLogoImageId: text,
   organizationLogoThumbId: text,
 });
-export type BaseInfoDto = RecordOf<typeof BaseInfoDto>;
 
-export const LicenseDto = record('LicenseDto', {
+const LicenseDto = record('LicenseDto', {
   uscCode: text,
   legalRepresentative: text,
   licenseName: text,
@@ -30,9 +28,8 @@ export const LicenseDto = record('LicenseDto', {
   licenseLogoImageId: text,
   licenseLogoThumbId: text,
 });
-export type LicenseDto = RecordOf<typeof LicenseDto>;
 
-export const CorporationDto = record('CorporationDto', {
+const CorporationDto = record('CorporationDto', {
   corporationName: text,
   documentType: integer,
   identificationNo: text,
@@ -47,31 +44,27 @@ export const CorporationDto = record('CorporationDto', {
   phoneNumber: text,
   isBeneficiary: flag,
 });
-export type CorporationDto = RecordOf<typeof CorporationDto>;
 
-export const CorporateAccountInfoDto = record('CorporateAccountInfoDto', {
+const CorporateAccountInfoDto = record('CorporateAccountInfoDto', {
   corporateAccountName: text,
   depositBank: text,
   accountSubBranch: text,
   bankCardNo: text,
 });
-export type CorporateAccountInfoDto = RecordOf<typeof CorporateAccountInfoDto>;
 
-export const BusinessInfoDto = record('BusinessInfoDto', {
+const BusinessInfoDto = record('BusinessInfoDto', {
   firstLevel: text,
   secondLevel: text,
   mainBusiness: text,
   website: text,
 });
-export type BusinessInfoDto = RecordOf<typeof BusinessInfoDto>;
 
-export const ContactsInfoDto = record('ContactsInfoDto', {
+const ContactsInfoDto = record('ContactsInfoDto', {
   contactsName: text,
   contactsTel: text,
   fax: text,
   contactsAddress: text,
 });
-export type ContactsInfoDto = RecordOf<typeof ContactsInfoDto>;
 
 export const AttachDataDto = record('AttachDataDto', {
   certificationStatus: text,

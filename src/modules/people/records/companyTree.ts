@@ -3,12 +3,11 @@ import { integer, listOf, type RecordOf, record, required, text, untyped } from 
 const unit = { id: text, displayName: text, employeeCount: integer };
 
 /** A part of the company. Without an `id` it is the company itself. */
-export const ChildOrganizationList = record('ChildOrganizationList', {
+const ChildOrganizationList = record('ChildOrganizationList', {
   /** 1: a department. */
   type: integer,
   ...unit,
 });
-export type ChildOrganizationList = RecordOf<typeof ChildOrganizationList>;
 
 /** The company directory's first page. */
 export const CurrentUserCompanyInfoResponseModel = record('CurrentUserCompanyInfoResponseModel', {
@@ -19,8 +18,7 @@ export const CurrentUserCompanyInfoResponseModel = record('CurrentUserCompanyInf
 });
 export type CurrentUserCompanyInfoResponseModel = RecordOf<typeof CurrentUserCompanyInfoResponseModel>;
 
-export const OrganizationList = record('OrganizationList', unit);
-export type OrganizationList = RecordOf<typeof OrganizationList>;
+const OrganizationList = record('OrganizationList', unit);
 
 export const EmployeeList = record('EmployeeList', {
   id: text,

@@ -3,7 +3,7 @@ import type { ContactsTitleList } from '#/modules/people';
 import type { AgencyFormArgs } from '#/modules/todos/pages';
 import { degreeNames, reminderNames } from './toDoStates';
 
-export interface ToDoFile {
+interface ToDoFile {
   fileName: string;
   blobName: string;
 }

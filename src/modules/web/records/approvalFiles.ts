@@ -1,13 +1,12 @@
 import { flag, type RecordOf, record, required, text } from '#/records/codec';
 
-export const FileClass = record('FileClass', {
+const FileClass = record('FileClass', {
   content: text,
   fileName: text,
   blobName: text,
   size: text,
   miMeType: text,
 });
-export type FileClass = RecordOf<typeof FileClass>;
 
 /** A picture uploaded for a web page. */
 export const ApprovalUploadAttachmentResponseModel = record('ApprovalUploadAttachmentResponseModel', {

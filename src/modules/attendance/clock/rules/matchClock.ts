@@ -32,7 +32,7 @@ export interface ClockMatch extends Outcome {
   kind: 'office' | 'field' | 'none';
 }
 
-export interface WifiFinding {
+interface WifiFinding {
   name: string;
   bssid: string;
   /** The signal that the network must have, not the one that was measured. */

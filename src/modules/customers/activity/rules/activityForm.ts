@@ -80,7 +80,7 @@ export const followUpBody = (values: FollowUpValues) => ({
 });
 
 /** A place as it is sent. */
-export interface VisitedPlace {
+interface VisitedPlace {
   longitude: string;
   latitude: string;
   address: string;
