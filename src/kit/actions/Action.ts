@@ -20,7 +20,7 @@ export interface Action {
   asksItself?: boolean;
   /** The request that does it. If it succeeds, the record has changed. */
   send?(): Promise<unknown>;
-  /** Sent after `send` if the server wants a second yes, and the user has read its reason and agreed. */
+  /** Sent after `send` if the server asks for a confirmation and the user agrees. */
   insist?(): Promise<unknown>;
   /** Instead of `send`: opens a page, for example. It answers something if the record has changed. */
   run?(): Promise<unknown>;

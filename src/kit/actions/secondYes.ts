@@ -6,7 +6,7 @@ import { confirm } from '#/ui/overlays/overlays';
 const ASK_AGAIN_CODE = '2';
 
 /**
- * Sends a request. If the server wants a second yes, the user reads the server's reason, and `insist` is sent
+ * Sends a request. If the server asks for a confirmation, the user reads the server's reason, and `insist` is sent
  * if they agree. Returns undefined if they don't.
  *
  *     await secondYes('反审', () => XHttp.put(url, { id }), () => XHttp.put(url, { id, isContinue: true }))
@@ -30,8 +30,8 @@ export async function secondYes<Value>(
 const [WARNING_CODE, FORBIDDEN_CODE] = ['0', '1'];
 
 /**
- * Saves a document about which the server may warn. `send` is called again with true if the user accepts the warning.
- * What the server forbids is shown in a dialog. Returns false if nothing was saved.
+ * Saves a document. If the server warns and the user accepts that, `send` is called again with true.
+ * If the server forbids it, a dialog shows why. Returns false if nothing was saved.
  */
 export async function sendPastWarning(send: (isAccepted: boolean) => Promise<unknown>): Promise<boolean> {
   try {

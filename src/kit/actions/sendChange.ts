@@ -9,8 +9,9 @@ const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
 };
 
 /**
- * If the work fails without a clear refusal, the server may have done it. The failure is then shown, and the records
- * and lists of the open pages are read again. It is thrown after that, so the button stays locked until they are true.
+ * If the work fails without a clear refusal, the server may have done it.
+ * Show the failure, and load the records and lists of the open pages again.
+ * Throw only after that, so the button stays locked until they are up to date.
  */
 export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Result> {
   const wasOffline = globalThis.navigator?.onLine === false;
@@ -19,7 +20,7 @@ export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Re
   } catch (error) {
     if (isClearRefusal(error)) throw error;
     const reason = error instanceof CallFailed && !wasOffline && lineFaults[error.kind];
-    // Later, so that it replaces the request's own "请重试".
+    // Show it later, so that it replaces the request's own "请重试".
     if (reason) setTimeout(() => notice.error(`${reason}\n操作可能已生效，请核对最新状态`));
     else showError(error);
     await rereadOpenPages();
@@ -27,6 +28,6 @@ export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Re
   }
 }
 
-/** In place of `busy`, for a request that changes something and is no `Action`. */
+/** Use it in place of `busy` for a request that changes something and is not an `Action`. */
 export const sendChange = <Result>(request: Promise<Result>, waitingText?: string) =>
   rereadIfUnknown(busy(request, waitingText));

@@ -34,7 +34,7 @@ export function CompanyNameRow(props: CompanyNameRowProps) {
   const searching = useRef<AbortController>(undefined);
   useEffect(() => () => searching.current?.abort(), []);
 
-  // Suggestions are hidden if they were found for a text that the name no longer begins with.
+  // Show the suggestions only while the name begins with the text that was searched for.
   const companies = isWanted && value.startsWith(last.name) ? last.companies : [];
 
   const search = useDebounced(async (name: string) => {

@@ -8,7 +8,7 @@ export const CountryRegionHandler = {
   getCountryRegion: () =>
     lookUp('/api/countryregion/get-countryregion', { scope: 'host', as: required(listOf(text)) }),
 
-  /** Always begins with the first. */
+  /** The picker always opens at the first country. */
   async showCountryRegionPicker() {
     const names = await busyHere(CountryRegionHandler.getCountryRegion());
     return pickOne(

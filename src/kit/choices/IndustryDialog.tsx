@@ -8,7 +8,7 @@ interface IndustryDialogProps {
   industries: readonly Industry[];
   /** How many levels of the tree are offered. */
   depth: number;
-  /** Called at every step. The steps so far count, however the sheet is closed. */
+  /** Called after each chosen level. The choice is kept, however the sheet is closed. */
   onStep(path: Industry[]): void;
 }
 

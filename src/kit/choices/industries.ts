@@ -64,7 +64,7 @@ export interface TickedIndustry {
   code: string;
   name: string;
   isChecked: true;
-  /** Whether the industry below it that was touched last is ticked. */
+  /** True if the user's last tap on an industry below this one set a tick. */
   isCheckedText?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { pickText } from '#/ui/overlays/overlays';
 
-/** Lets the user choose one thing of a list. Without a list, as when the user stopped `busyHere`, nothing opens. */
+/** Lets the user choose one thing of a list. Nothing opens if the list is undefined, as after a stopped `busyHere`. */
 export async function pickOne<Thing>(
   title: string,
   things: readonly Thing[] | undefined,

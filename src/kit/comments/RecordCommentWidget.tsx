@@ -87,7 +87,7 @@ export function RecordCommentWidget({
     if (!user?.id || !user.name) return toast('用户信息获取失败');
     const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
     await sendOnce(() => XHttp.postJson(`${path}/create-comment`, comment, { scope })).catch(error => {
-      // The thread then shows whether the comment has arrived.
+      // Load the comments again, so the user sees whether this one was saved.
       if (!isClearRefusal(error)) void list.refresh();
       throw error;
     });

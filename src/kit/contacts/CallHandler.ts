@@ -44,7 +44,7 @@ async function call(party: CustomPhone) {
   const report = await placeCall(party.phoneNumber);
   if (!report) return;
   const record = callRecord(party, report, { id: user?.id, name: user?.name }, platformModel());
-  await XHttp.postJson('/api/callrecord/create', record, { scope }).catch(() => {}); // the user did not ask for this request
+  await XHttp.postJson('/api/callrecord/create', record, { scope }).catch(() => {}); // the user did not ask for it, so hide a failure
 }
 
 interface Caller {

@@ -50,6 +50,5 @@ export function contactProblem(ways: readonly ContactWay[]): string | undefined 
   return wrong < 0 ? undefined : `联系人信息${wrong + 1}，${ways[wrong]!.contactTypeName}格式不正确`;
 }
 
-/** What the server is sent. */
 export const contactData = (ways: readonly ContactWay[]) =>
   ways.map(({ contactType, contactNumber }) => ({ contactType, contactNumber }));

@@ -40,7 +40,7 @@ type DetailDefinition<Subject, Args extends object> = {
     }
 );
 
-/** `draw` shows the record and waits for it. `content` needs only the arguments: see `listTab`. */
+/** A tab with `draw` waits for the record. A tab with `content` needs only the arguments: see `listTab`. */
 type DetailTab<Subject, Args> =
   | { title: ReactNode; content: ReactNode }
   | {
@@ -94,13 +94,13 @@ function Tabs<Subject, Args extends object>({ definition, args, record, act }: T
   const { value, error } = record;
   const shownTabs = tabs(args, value);
   const [selected, setSelected] = useState(startTab?.(args) ?? 0);
-  // A tab that draws the record offers to load it again by itself.
+  // A tab with `draw` has its own button to try again.
   const needsRetry = value === undefined && error !== undefined && 'content' in (shownTabs[selected] ?? {});
   return (
     <>
       {needsRetry && <TryAgainBar text="详情加载失败" onRetry={record.reload} />}
       {head && (
-        // While the keyboard is open, the tab needs this room.
+        // Hide the head while the keyboard is open, to leave room for the tab.
         <div className="shrink-0 [@media(max-height:450px)]:hidden">
           <Fields title={value === undefined ? '--' : head.title(value)} of={value} fields={head.fields} />
         </div>

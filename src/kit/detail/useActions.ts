@@ -7,7 +7,7 @@ import { usePage } from '#/stack';
 /**
  * Does an action on the record of this page. Afterwards the record and the page's lists are loaded again, or the page closes.
  * The page then answers "refresh", however it is closed. If the user leaves during the request, the answer waits for it.
- * A change in one of the page's lists counts as a change of the record. So does a failure that is no clear refusal.
+ * A change in one of the page's lists counts as a change of the record. So does an unknown result.
  */
 export function useActions(reload: () => Promise<void>) {
   const { close, willAnswer } = usePage<'refresh'>();

@@ -4,7 +4,7 @@ import type { Form } from '#/kit/form/Form';
 import { lineKey, linesOf } from '#/kit/form/lines';
 import type { ChosenSource, DocumentLines, Draft, SourceField } from './definition';
 
-/** Without a connection each line would wait for its own time-out. The others are then asked for before sending. */
+/** Stop after so many failures, or each line would wait for its own time-out. The rest is asked for before sending. */
 const MAX_FAILURES_IN_A_ROW = 3;
 
 /** What the server has been asked about one line. */
@@ -14,7 +14,7 @@ interface LineState<Line> {
   builtFrom: unknown;
   /** The value of `renew.from` when the line was last looked at. */
   seenFrom: unknown;
-  /** The line before the user could change what is asked for. */
+  /** The line before the request. It shows which values the user has changed since. */
   before: Line;
 }
 
@@ -113,8 +113,8 @@ export class Filling<Head extends object, Line extends object> {
   }
 
   /**
-   * One after the other: the server gives out the next batch number only after the last one is used.
-   * It fails if a line is left without its values, so the form asks again before sending.
+   * Completes one line after the other, because the server gives the next batch number only after the last is used.
+   * Throws if a line did not get its values. The form then tries again before sending.
    */
   private completeLines = async () => {
     if (this.isCompleting) return;

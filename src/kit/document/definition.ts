@@ -25,20 +25,20 @@ interface DocumentFiles {
 
 /** `Row` is a document in the list, `Document` is the whole of it, `Line` is one of its lines. */
 export interface DocumentKind<Row extends Identified, Document extends Identified, Line> {
-  /** "其他入库单": the titles of the pages are made of it. */
+  /** Such as "其他入库单". The titles of the pages are made from it. */
   name: string;
   routes: DocumentRoutes;
   files: DocumentFiles;
   list: Pick<ListDefinition<Row>, 'search' | 'filters' | 'startFilter' | 'Card'> & {
     as: Kind<Row>;
-    /** The name of the kind unless said otherwise. */
+    /** The name of the kind by default. */
     title?: string;
   };
   detail: {
     as: Kind<Document>;
-    /** The name of the kind and "详情" unless said otherwise. */
+    /** The name of the kind and "详情" by default. */
     title?: string;
-    /** Adds what the server tells only in the list, such as totals. `row` is as it was when the page was opened. */
+    /** Adds values that the server sends only in the list, such as totals. `row` is the row that opened the page. */
     completed?(document: Document, row: Row | undefined, signal: AbortSignal): Promise<Document>;
     fields: readonly Field<Document>[];
     files(document: Document): readonly Attachment[];
@@ -51,7 +51,7 @@ export interface DocumentKind<Row extends Identified, Document extends Identifie
   Form?: DocumentFormPage;
   /** False if the review of this document can no longer be taken back. */
   canUnreview?(document: Document): boolean;
-  /** Actions on the card and on the detail page. 审核, 反审, 编辑 and 删除 need none: they follow from `routes`. */
+  /** More actions for the card and the detail page. 审核, 反审, 编辑 and 删除 come from `routes`. */
   actions?(document: Row | Document, place: 'card' | 'detail'): readonly Action[];
 }
 
@@ -85,8 +85,8 @@ interface DraftParts<Line> {
   lines: readonly Line[];
   files: readonly Attachment[];
   /**
-   * Set by a source whose lines take long: the form shows its head, and asks for them meanwhile. `signal` is aborted
-   * and the answer is dropped as soon as the user adds a line or chooses another source.
+   * For a source whose lines load slowly. The form shows the head and loads the lines meanwhile.
+   * If the user adds a line or chooses another source, `signal` is aborted and the answer is dropped.
    */
   proposeLines?(signal: AbortSignal): Promise<readonly Line[]>;
 }
@@ -104,7 +104,7 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   /** Requests for first values that come later, such as the first warehouse. They never replace what the user has set. */
   defaults?: readonly ((draft: Draft<Head, Line>, signal: AbortSignal) => Promise<Partial<Head>>)[];
   number: Omit<NumberRule<Head, DocumentFormArgs>, 'isNew'>;
-  /** The rows of the head. `sourceId` means the first source among them. */
+  /** The rows of the head. The page's `sourceId` fills the first row of kind `source`. */
   fields: readonly (FormField<Draft<Head, Line>> | SourceField<Head, Line>)[];
   lines: DocumentLines<Head, Line>;
   /** `key` is the server's key for the files. */
@@ -116,11 +116,11 @@ export interface DocumentFormDefinition<Head extends object, Line extends object
   body?(body: FormBody, draft: Draft<Head, Line>): FormBody;
   /** Runs before an edited document is sent. If it fails, nothing is saved. `saved` is what `stored` gave. */
   beforeUpdate?(draft: Draft<Head, Line>, saved: DraftChanges<Head, Line>): Promise<unknown>;
-  /** "提交" unless said otherwise. */
+  /** "提交" by default. */
   submitLabel?: string;
   sendingLabel?: string;
   uploadingNotice?: string;
-  /** The notice after saving. "提交成功" or "修改成功" unless said otherwise. */
+  /** The notice after saving. "提交成功" or "修改成功" by default. */
   done?: string;
   noticeKind?: NoticeKind;
 }
@@ -129,7 +129,7 @@ export interface DocumentLines<Head, Line>
   extends Omit<LineSection<Draft<Head, Line>, 'lines', Line>, 'lines'> {
   /** The server's key for the lines. */
   key: string;
-  /** "产品信息" unless said otherwise. */
+  /** "产品信息" by default. */
   title?: string;
   tab: string;
   /** How the messages about lines are shown, if not like those of the head. */
@@ -141,7 +141,7 @@ export interface DocumentLines<Head, Line>
   complete?(line: Line, draft: Draft<Head, Line>, signal: AbortSignal): Promise<Partial<Line> | undefined>;
   /** Asks for new values of a line whenever the value `from` changes: another batch number for another date. */
   renew?: { from(line: Line): unknown; ask(line: Line): Promise<Partial<Line> | undefined> };
-  /** A line as it is sent. `number` counts from 1. As it stands unless said otherwise. */
+  /** A line as it is sent. `number` counts from 1. By default the line is sent unchanged. */
   sent?(line: Line, number: number): object;
 }
 

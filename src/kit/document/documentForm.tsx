@@ -20,7 +20,7 @@ import { Filling } from './Filling';
 export function documentForm<Head extends object, Line extends object>(
   definition: DocumentFormDefinition<Head, Line>,
 ): DocumentFormPage {
-  /** Each open form has its own `filling`. It is there from the moment the form has opened. */
+  /** Each open form has its own `filling`. It is set when the form opens. */
   type Values = Draft<Head, Line> & { filling?: Filling<Head, Line> };
   type Args = DocumentFormArgs & { loaded?: DraftChanges<Head, Line> };
 
@@ -87,7 +87,7 @@ export function documentForm<Head extends object, Line extends object>(
     number: { ...definition.number, isNew: ({ id }) => !id },
     sections,
     checks: definition.checks,
-    // Some kinds may be saved without lines. The user may have counted on proposed lines that did not come.
+    // Some kinds may be saved without lines. Ask first, because the user may expect lines that did not load.
     ask: async (_args, { lines }) =>
       lines.length || (await confirm('还没有添加产品，仍要提交吗？', sendAnywayButtons))
         ? 'close'

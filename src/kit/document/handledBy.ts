@@ -17,7 +17,7 @@ interface HandlerKeys<Key extends string> {
 export type Handled<Key extends string> = Record<Key, string | null> & { departmentNo?: string | null };
 
 interface HandlerOptions {
-  /** "经办" unless said otherwise: the rows are then "经办人" and "经办部门". */
+  /** "经办" by default. The rows are then "经办人" and "经办部门". */
   role?: string;
   /** The label of the first row, if it is not the role and "人". */
   userLabel?: string;
@@ -66,7 +66,7 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
   async function changeUser() {
     const user = await pickUser?.();
     if (!user) return undefined;
-    // If the departments can't be loaded, the new handler has none. They must not keep that of the old one.
+    // If the departments can't be loaded, empty the department. It belongs to the old handler.
     const found = await busyHere(loadDepartments(user.userId ?? '').catch(showError));
     return { ...withUser(user), ...inDepartment(found ? found.master : undefined) };
   }
@@ -104,11 +104,11 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
     userRow,
     departmentRow,
     sends: [userId, userName, departmentId, departmentName],
-    /** The signed-in user, without a department. Put it into `stored` too if who edits becomes the handler. */
+    /** The signed-in user, without a department. Also use it in `stored` if the editor becomes the handler. */
     start: () => withUser(signedInUser()),
     /** For `defaults`: the main department of a handler who has none yet. */
     mainDepartment,
-    /** The same, but a saved document without a department stays so. */
+    /** Like `mainDepartment`, but only for a new document. */
     mainDepartmentIfNew: async (values: Values & { isNew: boolean }, signal: AbortSignal) =>
       values.isNew ? mainDepartment(values, signal) : {},
   };

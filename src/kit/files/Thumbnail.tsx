@@ -6,7 +6,7 @@ import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 interface ThumbnailProps {
   url: string;
-  /** Nothing of the picture is cut off, as a signature needs it. */
+  /** Shows the whole picture and cuts nothing off, as for a signature. */
   whole?: boolean;
   onClick?(): void;
 }

@@ -35,7 +35,7 @@ export class Uploads extends Store<{ all: readonly Upload[] }> {
     return this.state.all.some(({ hasFailed }) => !hasFailed);
   }
 
-  /** The message while the form must not be sent. It would be saved without these files. */
+  /** Says why the form can't be sent yet: a file is still uploading or has failed. */
   get problem(): string | undefined {
     const { all } = this.state;
     const open = all.find(({ hasFailed }) => !hasFailed) ?? all[0];

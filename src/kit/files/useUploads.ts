@@ -28,7 +28,7 @@ interface FileField<Value, Stored> {
   value: Value;
   onChange(value: Value): void;
   send(file: File, options: SendOptions): Promise<Stored>;
-  /** The value with a file that has arrived. */
+  /** Returns the value with the uploaded file added. */
   add(value: Value, stored: Stored, file: File): Value;
 }
 
@@ -51,7 +51,7 @@ export function useFileField<Value, Stored>(field: FileField<Value, Stored>) {
         const stored = await latest.current.send(file, options);
         if (options.signal.aborted) return;
         const { value, onChange, add } = latest.current;
-        // Drawn at once. Otherwise a second upload that ends now would see the old value and replace this file.
+        // Draw at once. Otherwise a second upload that ends now would see the old value and replace this file.
         flushSync(() => onChange(add(value, stored, file)));
       }),
   };

@@ -11,7 +11,7 @@ export const enumOptions =
   };
 
 /**
- * Any other list of the server, with the keys of id and name: `optionsOf(salesPhases, 'id', 'phaseName')`.
+ * Any other list of the server, with the keys of id and name: `optionsOf(loadTags, 'id', 'tagName')`.
  * In a filter `load` gets the arguments of the page, in a form the values of the form.
  */
 export const optionsOf =

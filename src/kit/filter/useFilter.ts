@@ -27,9 +27,8 @@ interface OwnFilter {
 export interface FilterDefinition {
   /** The event that brings what was chosen to the lists. */
   name: Extract<EventName, `${string}filter`>;
-  /** Each is shown, stored and sent. */
   fields: readonly PageField[];
-  /** For a filter that is not stored as texts alone. Flags and null are read back as texts. */
+  /** Makes the stored values if some are not texts. Flags and null are read back as texts. */
   stored?(filter: SavedFilter): Record<string, unknown>;
 }
 

@@ -27,7 +27,7 @@ interface FieldRowsProps<Values> {
   fields: readonly FormField<Values>[];
   /** Gets what the user changed. */
   change(changes: Partial<Values>): void;
-  /** Gets what the page found out by itself. The same as `change` unless given. */
+  /** Gets values that the page fills in by itself. `change` by default. */
   fill?(changes: Partial<Values>): void;
 }
 
@@ -50,7 +50,7 @@ interface FieldRowProps<Values> {
   fill(changes: Partial<Values>): void;
 }
 
-/** A typed digit draws only the rows in which something has changed. */
+/** Drawn again only if something in it has changed, so that typing stays quick. */
 const KitRow = <Values,>(props: FieldRowProps<Values>) =>
   useSameElement(drawRow(props) as ReactElement<object>);
 

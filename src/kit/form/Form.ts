@@ -33,7 +33,7 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
     this.set({ values: { ...now, ...this.follow?.(now, this.values) }, isChanged: true });
   };
 
-  /** What the page fills in by itself, such as a default that arrives later. The user is not asked about it when leaving. */
+  /** Sets values that the page fills in by itself, such as a late default. They don't count as changes by the user. */
   fill = (changes: Partial<Values>) => this.set({ values: { ...this.values, ...changes } });
 
   /** Like `fill`, but values that the user has set stay as they are. */

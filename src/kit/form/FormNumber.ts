@@ -16,15 +16,15 @@ export interface NumberRule<Values, Args> {
   from?(values: Values): Record<string, unknown>;
   /** Turns the values of `from` into those that are sent, if that needs a request, such as the initials of a name. */
   loadFields?(from: Record<string, unknown>): Promise<Record<string, unknown>>;
-  /** The rule is asked once, with all values of `from`. Otherwise it is first asked which of them it uses. */
+  /** Sends all values of `from` in one request. Otherwise a first request asks which values the rule uses. */
   sendsAllValues?: boolean;
-  /** How the server hears that the number is used. `consumeAfterSaving()` by default. */
+  /** Tells the server that the number is used. `consumeAfterSaving()` by default. */
   consume?: ConsumeNumber;
   /** An edited document also gets a new number when the server says that its own is taken. */
   replacesTakenOnEdit?: boolean;
   /**
-   * When a number that the user typed is kept: when other values change (true), when somebody else has used it
-   * ('when-taken': the user is then told), or 'always'.
+   * When to keep a number that the user typed. True: when other values change.
+   * 'when-taken': when somebody else has used it; the user is then told. 'always': in both cases.
    */
   keepsTyped?: boolean | 'when-taken' | 'always';
 }
@@ -95,9 +95,9 @@ export class FormNumber<Values extends object> {
 
   /** Sends the form. If somebody else has used the number meanwhile, it gets a new one and is sent again. */
   async send<Result>(request: () => Promise<Result>): Promise<Result> {
-    // Otherwise the old number would be reported as used, and the new one sent.
+    // Wait for the new number. Otherwise the old one would be reported as used, and the new one sent.
     await this.renewing?.catch(() => {});
-    // After a failed request the number may be missing, or not fit the values. It is asked for once more, and else stays.
+    // After a failed request the number may be missing or out of date. Ask for it once more.
     const isServers = this.number.isProposed(this.typed) || (this.isNew && this.typed === '');
     if (isServers && this.builtFrom !== JSON.stringify(this.source)) await this.exchange();
     for (let renewals = 0; ; renewals++) {
@@ -128,7 +128,7 @@ export class FormNumber<Values extends object> {
     return consume({ proposal, number, isTyped: !this.number.isProposed(number) }, save);
   }
 
-  /** After a lost answer, this very document may have taken the number. A new number would then save it twice. */
+  /** After a lost answer, this document may be saved already. Sending it with a new number would save it twice. */
   private warnIfSavedBefore() {
     if (!this.isNew || this.unanswered !== this.typed) return;
     this.unanswered = undefined;

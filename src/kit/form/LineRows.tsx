@@ -57,7 +57,7 @@ export function LineRows<Values extends object>({ section, form }: LineRowsProps
   );
 }
 
-/** The rows of a line. New rows draw all lines again, so that is done in the background and only when needed. */
+/** The rows of a line. When they change, all lines are drawn again in the background. */
 function useLineFields<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {
   const { values } = form;
   const { fields, lines, fieldsUse } = section;
@@ -108,7 +108,7 @@ interface LineRowProps {
   lines: Lines<object>;
   section: PlainLines<any>;
   fields: readonly FormField<any>[];
-  /** Until then an empty box keeps its place, so that the sections below it don't move. */
+  /** While it is false, an empty box keeps the line's place, so that the sections below don't move. */
   isDrawn: boolean;
 }
 

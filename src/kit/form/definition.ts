@@ -16,7 +16,7 @@ export type FormDefinition<Values extends object, Args extends object, Result> =
   load?(args: Args, signal: AbortSignal): Promise<Partial<Args>>;
 } & FormContentDefinition<Values, Args, Result>;
 
-/** All of a form that stands below its title bar. */
+/** A form without its title bar. */
 export type FormContentDefinition<Values extends object, Args extends object, Result> = {
   /** The first values. `Record.fromJson({})` gives an empty record. */
   start(args: Args): Values;
@@ -30,11 +30,11 @@ export type FormContentDefinition<Values extends object, Args extends object, Re
    * Sending waits for what is given to `form.ask` or `form.waitFor`.
    */
   opened?(form: Form<Values>, args: Args, closed: AbortSignal): unknown;
-  /** What else changes after each change by the user, also in other sections. Copy a line with `changedLine`. */
+  /** Returns more values to change after each change by the user. Copy a line with `changedLine`. */
   follow?(now: Values, before: Values): Partial<Values>;
   /** The number of a new document, which the server proposes. */
   number?: NumberRule<Values, Args>;
-  /** For what concerns several rows. A row that must not be empty says so itself with `must`. */
+  /** Checks that concern several rows. For one row that must not be empty, use its `must`. */
   checks?: readonly Check<Values, Args>[];
   /** How the message of a check is shown: as an error notice by default. */
   noticeKind?: NoticeKind;

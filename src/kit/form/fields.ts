@@ -24,7 +24,7 @@ export type FormField<Values, Changed = Values> = {
   hint?: string;
   /** The message when the row is empty but must not be. "{line}" in it becomes the name of the line ("产品分录2"), "{number}" its number. */
   must?: string | ((values: Values) => string | false | null | undefined);
-  /** The row has a star like one with `must`, but may be empty: `checks` looks after it. */
+  /** Shows a star like `must`, but does not check the row. Do that in `checks`. */
   hasStar?: boolean | ((values: Values) => boolean | null | undefined);
   /** False if the row makes no sense for this record. It is then locked, and may be empty. */
   isFor?(values: Values): boolean | null | undefined;
@@ -48,7 +48,7 @@ interface Following<Values, Changed, Value> {
   follow?(values: Values, value: Value): Partial<Changed>;
 }
 
-/** The text of a row: the value under `key`, or what `text` makes of the values. */
+/** The text of a row: the value under `key`, or the result of `text`. */
 type ShownText<Values> =
   | { key: TextKey<Values>; text?(values: Values): string | null | undefined }
   | { key?: undefined; text(values: Values): string | null | undefined };
@@ -139,7 +139,7 @@ type OwnField<Values> = {
   [Key in keyof Values]-?: { kind: 'own'; key: Key; draw(row: OwnRow<Values[Key], Values>): ReactNode };
 }[keyof Values];
 
-/** What an own row is drawn with. */
+/** The props of a row of kind `own`. */
 export interface OwnRow<Value, Values> {
   title: string;
   required: boolean;
@@ -168,7 +168,7 @@ export const isRowShown = <Values>({ isShown }: FormField<Values>, values: Value
 export const isForValues = <Values>({ isFor }: FormField<Values>, values: Values) =>
   !isFor || !!isFor(values);
 
-/** The message for a row that must not be empty. Undefined if it may be. */
+/** The message for a required row that is empty. Undefined if the row is not required. */
 const mustOf = <Values>(field: FormField<Values>, values: Values) =>
   (isForValues(field, values) && (typeof field.must === 'function' ? field.must(values) : field.must)) ||
   undefined;
@@ -178,7 +178,7 @@ export const isStarred = <Values>(field: FormField<Values>, values: Values) =>
   (isForValues(field, values) &&
     !!(typeof field.hasStar === 'function' ? field.hasStar(values) : field.hasStar));
 
-/** The message of the first row that is wrong, or empty but must not be. */
+/** The message of the first row that is wrong, or required and empty. */
 export function missingIn<Values>(fields: readonly FormField<Values>[], values: Values): string | undefined {
   for (const field of fields) {
     if (!isRowShown(field, values) || !isForValues(field, values)) continue;
@@ -216,7 +216,7 @@ export function bodyOf<Values extends object>(
 export type FormBody = Record<string, unknown>;
 
 function sentValue<Values>(field: FormField<Values>, value: unknown) {
-  // A record has a date with its time, and null for a text that nobody typed.
+  // Server records have dates with a time, and null for empty texts.
   if (field.kind === 'date' && field.withTime) return value || null;
   if (field.kind === 'switch') return !!value;
   if (field.kind === 'date') return showDate(value as string | null) ?? null;

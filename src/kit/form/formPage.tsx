@@ -29,7 +29,7 @@ const notices = { ...notice, toast };
 
 export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
 
-/** The user decides, so a service that stays broken does not lock the form. */
+/** Asks whether to send without the missing values. Otherwise a broken service would block the form. */
 async function maySendIncomplete() {
   // The notice of the failure would cover the question, so its text moves into the dialog.
   const reason = await takeNotice();
@@ -65,7 +65,7 @@ export function formPage<Values extends object, Args extends object, Result>(
   };
 }
 
-/** The same without a title bar, for a page of your own that loads what the form is about. */
+/** A form without a title bar, for a page of your own that loads the form's record. */
 export const formContent =
   <Values extends object, Args extends object, Result>(
     definition: FormContentDefinition<Values, Args, Result>,
@@ -102,7 +102,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
   const formNumber = useNumber(number, form, args);
-  /** The answer of the last sending that has worked. */
+  /** The result of the last successful sending. */
   const lastResult = useRef<Result>(undefined);
   const sections: readonly FormSection<Values, Args>[] = definition.sections ?? [
     { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
@@ -128,7 +128,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     return formNumber ? formNumber.send(request) : request();
   }
 
-  /** The user is sent to the list to look whether it was saved. So the list is read again when the form closes. */
+  /** If the form may have been saved, load the open lists again when it closes. The user checks there. */
   function rereadIfMaybeSaved(error: unknown): undefined {
     if (isClearRefusal(error)) return;
     if (closing.aborted) void rereadOpenPages();
@@ -142,7 +142,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     if (uploads.problem) return toast(uploads.problem);
     const problem = problemIn(sections, checks, form.values, args);
     if (problem) {
-      if (problem.line) scrollToLine(problem.line, 'end'); // its rows stand at its end
+      if (problem.line) scrollToLine(problem.line, 'end'); // the inputs are at the end of a line
       return notices[problem.noticeKind ?? noticeKind](problem.message);
     }
     if (!isComplete && !(await maySendIncomplete())) return;

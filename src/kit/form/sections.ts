@@ -59,7 +59,7 @@ export interface LineSection<Values, Key, Line> {
   ])[];
   /** The lines can't be deleted. */
   fixed?: boolean;
-  /** The message when there is no line but must be. */
+  /** The message when there are no lines. Without it, no line is required. */
   must?: string;
   /** Shown when there are no lines. */
   emptyText?: string | ((values: Values) => string);
@@ -111,7 +111,7 @@ interface Problem {
   message: string;
   /** The line that the message is about. */
   line?: object;
-  /** That of the section that the message is about. */
+  /** The `noticeKind` of the section that the message is about. */
   noticeKind?: NoticeKind;
 }
 

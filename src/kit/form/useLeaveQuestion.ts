@@ -10,7 +10,7 @@ export function useLeaveQuestion(hasChanges: boolean, text = '内容尚未提交
     question.current = openLayers().at(-1);
     return answer;
   });
-  // Before a reload the browser asks with its own words.
+  // Before a reload, the browser shows its own question.
   useEffect(() => {
     if (!hasChanges) return;
     const askFirst = (event: BeforeUnloadEvent) => {

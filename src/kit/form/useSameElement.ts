@@ -3,8 +3,8 @@ import { cloneElement, type ReactElement, useLayoutEffect, useRef } from 'react'
 type Props = Record<string, any>;
 
 /**
- * Returns the former element as long as only its functions are new. React then does not draw it again.
- * Its functions always call the newest ones, so they must be handlers of events, and draw nothing.
+ * Returns the previous element if only its function props have changed, so React does not draw it again.
+ * Its functions call the newest ones. They must be event handlers, not functions that draw.
  */
 export function useSameElement(element: ReactElement<Props>): ReactElement {
   const newest = useRef(element.props);

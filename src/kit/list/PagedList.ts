@@ -11,7 +11,7 @@ export interface RowQuery<Filter> extends Criteria<Filter> {
   size: number;
   /** Aborted when the answer no longer counts. */
   signal: AbortSignal;
-  /** The user did not ask for this load. A `load` of your own gives it to the request as its `quiet`. */
+  /** True if the user did not ask for this load. Pass it to the request as `quiet`. */
   quiet: boolean;
 }
 
@@ -28,13 +28,13 @@ export interface PagedListOptions<Row, Filter> {
   load(query: RowQuery<Filter>): Promise<RowPage<Row>>;
   keyOf(row: Row): string;
   pageSize: number;
-  /** How the list knows the last page: it is short, the total is reached, or there is 'one-page' only. */
+  /** How the list finds its end: a page is short, the total is reached, or there is only one page. */
   endsBy: 'short-page' | 'total' | 'one-page';
   filter: Filter;
   search?: string;
   chosen?: readonly Row[];
   choosesMany?: boolean;
-  /** When marks are lost: 'hidden', if the row is no longer among the rows; 'at-search', with another search text. */
+  /** 'hidden' removes the marks of rows that are no longer listed. 'at-search' removes all marks at a new search. */
   forgetsMarks?: 'hidden' | 'at-search';
   onError(error: unknown): void;
 }
@@ -62,7 +62,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   private readonly goneKeys = new Set<string>();
   /** The search text and filter of the rows on screen. The search field may show a newer text. */
   private asked: Criteria<Filter>;
-  /** The keys of rows that came in one answer with another row of the same key. */
+  /** Extra keys for rows that have the same key as another row of the same answer. */
   private readonly twinKeys = new WeakMap<object, string>();
 
   constructor(readonly options: PagedListOptions<Row, Filter>) {
@@ -120,7 +120,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     if (loading) void this.load(loading);
   };
 
-  /** Replaces a row. With `isSettled` it no longer fits the filter, but stays on the screen. */
+  /** Replaces a row. `isSettled` means that it no longer fits the filter; it still stays on the screen. */
   replace = (row: Row, { isSettled = false } = {}) => {
     const key = this.keyOf(row);
     if (isSettled) this.markGone(key);

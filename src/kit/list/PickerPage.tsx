@@ -30,7 +30,7 @@ interface PickerOptions<Row, Args> {
   label?: string | ((count: number) => string);
   /** False for a row that is shown but can't be marked. */
   canChoose?(row: Row, args: Args): boolean;
-  /** For `manyPicker`: a search takes the marks of the rows that it hides ('hidden'), or all marks ('at-search'). */
+  /** For `manyPicker`: a search removes the marks of the rows that it hides ('hidden'), or all marks ('at-search'). */
   forgetsMarks?: 'hidden' | 'at-search';
   /** For `manyPicker`: "已选 (2/7)" counts the rows that are loaded, not all that the server has. */
   countsLoaded?: boolean;
@@ -92,11 +92,11 @@ export interface PickerButton<Row> {
   label?: string;
   /** False for a row that has no button. */
   isOffered?(row: Row): boolean;
-  /** A tap on the card answers its row too, also if it has no button. */
+  /** A tap on the card also chooses its row, even if it has no button. */
   cardChooses?: boolean;
 }
 
-/** Every row has a button that answers it at once. */
+/** Each row has a button. A tap on it closes the picker and answers that row. */
 export function buttonPicker<Row, Args extends object = {}, Fields extends FilterFields = {}>(
   definition: ListDefinition<Row, Args, Fields>,
   { label = '选择', isOffered, cardChooses }: PickerButton<NoInfer<Row>> = {},

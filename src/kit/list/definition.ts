@@ -28,7 +28,7 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   title: string | ((args: Args, total?: number) => string);
   /** `pagedRows(path, Row)` and `allRows(path, Row)` serve most lists, `localRows` those that are on the phone. */
   load: LoadRows<Row, Args, Fields>;
-  /** What tells one row from another. Its `id` by default. */
+  /** The unique key of a row. Its `id` by default. */
   keyOf?(row: Row): string | null | undefined;
   /** Draws a row; `recordCard` makes most cards. A tap on the card opens the row. `open` is for a button on it that does the same. */
   Card: ComponentType<{ row: Row; args: Args; open?(): unknown }>;
@@ -46,7 +46,10 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
   create?: { label: string; open(args: Args): Promise<unknown> };
   /** A round button in the lower corner. A picker does not show it. */
   corner?: { label: string; Icon: ComponentType; open(args: Args): Promise<unknown> };
-  /** Buttons at the foot of a card. A dangerous one is red. If it has no `question`, it hides behind a swipe to the left and is tapped twice. */
+  /**
+   * Buttons at the foot of a card. A dangerous one is red.
+   * Without a `question` it appears only after a swipe to the left, and needs two taps.
+   */
   rowActions?(row: Row, args: Args): readonly Action[];
   /** The buttons share the width of the card, also if none of them is red. */
   hasWideButtons?: boolean;

@@ -21,12 +21,12 @@ interface HomeArgs {
   state?: number;
 }
 
-/** One list shown in several ways: the tabs at the foot say whose rows, the tabs at the top say in which state. */
+/** One list with two sets of tabs. Those at the foot choose whose rows are shown, those at the top choose the state. */
 interface HomeDefinition<Row, Args extends HomeArgs, PageArgs = {}> {
   title: ByArgs<PageArgs, string>;
   /** Each tab has the search and the filters of this list. */
   list: ListDefinition<Row, Args, FilterFields>;
-  /** The tabs at the foot, such as "全部报工单" and "我的报工单", and how they make the arguments for the list from those of the page. */
+  /** The tabs at the foot, such as "全部报工单" and "我的报工单". `args` makes the arguments of the list. */
   views: readonly { title: string; args(page: PageArgs): Args }[];
   /** The tabs at the top: one for each member of a code list, which the list gets as `state`. Tabs in `counted` show how many rows they have. */
   states?: { enumeration: string; counted?: readonly number[] };

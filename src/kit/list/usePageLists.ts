@@ -15,7 +15,7 @@ class PageLists {
     await Promise.all([...this.all].map(list => list !== except && list.reread()));
   };
 
-  /** Does so after another page has closed, if that page answered something. */
+  /** Loads them again after another page has closed with an answer. */
   rereadAfter = async (visit: Promise<unknown>) => {
     const change = visit.then(answer => answer !== undefined);
     this.onChange?.(change);
@@ -33,7 +33,7 @@ export function usePageLists(): PageLists {
   return lists;
 }
 
-/** Names the record of a page of your own. It is then loaded again whenever the page's lists are. */
+/** Registers the record of a page of your own. It is then loaded again together with the page's lists. */
 export function usePageRecord(reload: () => Promise<unknown>) {
   const { all } = usePageLists();
   const reread = useEffectEvent(reload);

@@ -3,7 +3,7 @@ import { openLayers } from '#/stack';
 
 /**
  * Shows the waiting indicator while something loads that is to be shown next, such as the entries of a picker.
- * Going back ends the waiting. The answer is then undefined, and also if another page is on top by then.
+ * Returns undefined if the user goes back meanwhile, or if another page has opened.
  */
 export async function busyHere<Value>(work: Promise<Value>): Promise<Value | undefined> {
   const layer = openLayers().at(-1);

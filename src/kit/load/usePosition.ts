@@ -12,7 +12,7 @@ const POSITION_EVERY_MS = 300_000;
 
 /**
  * Follows the phone's position while a form is open. A failure does not reach `onFix`, so the last position stays.
- * `hint` is for a row that has no place yet. `retry` is there after a failure, also if only the address is missing.
+ * `hint` is for a row that has no place yet. `retry` is set after a failure, or if the address is missing.
  */
 export function usePosition(
   onFix: (fix: Fix) => void,

@@ -45,7 +45,7 @@ async function mayUseStorage() {
   return state === 'granted' || (state === 'prompt' && host.rights?.ask('storage'));
 }
 
-/** The first way. Answers undefined if it does not start, fails, or takes too long. */
+/** Tried first. Answers undefined if the download does not start, fails, or takes too long. */
 async function downloadByShell(shell: Packages, url: string, folder: string, filePath: string) {
   const started = await shell.downloadFile({ url, filePath }).catch(() => undefined);
   if (started?.success !== true) return undefined;
@@ -63,7 +63,7 @@ async function downloadByShell(shell: Packages, url: string, folder: string, fil
   return undefined;
 }
 
-/** The second way. It sends no token. */
+/** Used if the shell's download has failed. It sends no token. */
 async function downloadInApp(shell: Packages, url: string, path: string) {
   const reply = await send(url, { method: 'GET', headers: {} }).catch(() => undefined);
   if (reply?.status !== 200) throw new Error(reply ? `下载失败: HTTP ${reply.status}` : '下载失败');

@@ -2,7 +2,7 @@ const SHIFTS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
 const SINES = Int32Array.from({ length: 64 }, (_, step) =>
   Math.floor(Math.abs(Math.sin(step + 1)) * 2 ** 32),
 );
-/** A file is read in pieces of this size, a multiple of 64, so that a cheap phone never holds all of it twice. */
+/** A file is read in pieces of this size, to save memory. It must be a multiple of 64. */
 const PIECE_BYTES = 1 << 20;
 
 /** The MD5 digest of a file, in small letters. The server sends no other digest, and browsers don't offer this one. */

@@ -13,7 +13,7 @@ import { required } from '#/records/codec';
 export interface UpdateInfo {
   version: string;
   description: string;
-  /** The dialog has no button for later. */
+  /** If true, the user is not offered to update later. */
   isForceUpdate: boolean;
   downloadUrl: string;
   /** The MD5 digest of the package, if the server sends it. */
