@@ -1,4 +1,4 @@
-// `orders` takes records, cards and tabs from here. This module takes only pages from `orders`, so there is no circle.
+// `orders` imports records, cards and tabs from here. Import only pages from `orders`, to avoid a circle.
 // Write `export { X } from './file'`: the build then loads that file only with the code that uses `X`.
 
 export { FollowRecordTab, VisitRecordTab } from './activity/activityTabs';

@@ -21,7 +21,7 @@ export interface GivenCustomer {
   customerName?: string | null;
 }
 
-/** The picker shows what belongs to this customer. It answers null if the user took the mark away. */
+/** The picker shows what belongs to this customer. It answers null if the user cleared the choice. */
 type PickerOfCustomer<Row> = Page<{ customerId?: string | null; current?: Row | null }, Row | null>;
 
 // home/
@@ -85,7 +85,7 @@ export const CustomerAddPage: Page<CustomerFormArgs, string> = lazyPage(
   () => import('./customer/CustomerAddPage'),
 );
 
-/** `groupId` and `isDefault` tell of the pool that the customer was opened from. */
+/** `groupId` and `isDefault` describe the pool that the customer was opened from. */
 export interface CustomerDetailArgs {
   id: string | null;
   businessType: CustomerBusinessType;
@@ -97,7 +97,7 @@ export interface CustomerDetailArgs {
 export const CustomerDetailPage: Page<CustomerDetailArgs, 'refresh'> = lazyPage(
   () => import('./customer/CustomerDetailPage'),
 );
-/** 选择客户. Answers null if the user took the mark away. */
+/** 选择客户. Answers null if the user cleared the choice. */
 export const SelectCustomerPage: Page<{ current?: CustomerItem | null }, CustomerItem | null> = lazyPage(
   () => import('./customer/SelectCustomerPage'),
 );
@@ -116,7 +116,7 @@ export interface SelectRoleGroupsArgs {
   multiSelect?: boolean;
   /** These people are marked when the page opens. */
   chosen?: readonly RolePerson[];
-  /** These stand above the roles, so that one who has no role any more can be marked and unmarked too. */
+  /** Shown above the roles, so that a participant without a role can be marked and unmarked too. */
   participants?: readonly RolePerson[];
 }
 
@@ -143,7 +143,7 @@ export const SelectContactPersonPage: Page<
   GivenCustomer & { current?: readonly ContactPersonItem[] },
   readonly ContactPersonItem[]
 > = lazyPage(() => import('./contacts/contactPickers'), 'SelectContactPersonPage');
-/** 选择联系人, one of them. Answers null if the user took the mark away. */
+/** 选择联系人, one of them. Answers null if the user cleared the choice. */
 export const SelectOneContactPersonPage: Page<
   GivenCustomer & { current?: ContactPersonItem | null },
   ContactPersonItem | null

@@ -1,3 +1,3 @@
-// Only pages: `customers` opens them, and this module is built on `customers`.
+// Export only pages. `customers` imports them, and this module imports `customers`.
 
 export * from './pages';

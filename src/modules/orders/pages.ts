@@ -9,7 +9,7 @@ export const SalesOrderAddPage: Page<
   GivenCustomer & { customerNo?: string | null; ownerName?: string | null },
   'refresh'
 > = lazyPage(() => import('./entry/SalesOrderAddPage'));
-/** 关联项目. Answers null if the user took the mark away. */
+/** 关联项目. Answers null if the user cleared the choice. */
 export const SelectProjectPage: Page<{ current?: PdcProjectItem | null }, PdcProjectItem | null> = lazyPage(
   () => import('./entry/SelectProjectPage'),
 );
@@ -45,7 +45,7 @@ export const DeliveryOrderHomePage: Page = lazyPage(() => import('./deliveries/D
 export const DeliveryOrderDetail: Page<{ deliveryOrderId: string | null }, 'refresh'> = lazyPage(
   () => import('./deliveries/DeliveryOrderDetail'),
 );
-/** 交货单签收. `id` is the id of the sale order behind the delivery order. */
+/** 交货单签收. `id` is the id of the delivery's sales order. */
 export const DeliveryOrderSignPage: Page<
   { id: string | null; deliveryOrderId: string | null; deliveryOrderNo: string | null },
   'refresh'

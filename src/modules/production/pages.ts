@@ -50,7 +50,7 @@ export const ProductionWorkOrderDetailPage: Detail<{ no: string; onGone?(): void
 export const ReworkOrderDetailPage: Detail<{ no: string; summary?: OrderProgress }> = lazyPage(
   () => import('./orders/ReworkOrderDetailPage'),
 );
-/** 选择工单. Unless it is opened from a process report, the server has agreed to a report on the chosen order. */
+/** 选择工单. It asks the server whether the chosen order may be reported, except for a process report. */
 export const WorkSheetReportWorkOrderSelectPage: Page<
   { initialWorkOrderType?: number | null; excludeReportedOrders?: boolean; isFromProcessReport?: boolean },
   ChosenOrder
@@ -168,7 +168,7 @@ export const SelectProducerPage: OnePickerPage<Producer, { typeId: string | null
 
 // The form of a work-order report
 
-/** 新增工单报工, 编辑工单报工, 报工确认. The server has agreed to a report on `chosen`. */
+/** 新增工单报工, 编辑工单报工, 报工确认. Pass `chosen` only after the server has allowed a report on it. */
 export const WorkSheetReportCreateEditPage: Page<
   { id?: string; isConfirm?: boolean; chosen?: ChosenOrder },
   'refresh'
@@ -178,7 +178,7 @@ export const SelectReportWorkDeliveryProductsPage: ManyPickerPage<
   Deliverable,
   { products: readonly OrderOutput[] }
 > = lazyPage(() => import('./orderReport/deliveryPickers'), 'DeliveryProductPicker');
-/** 选择序列号. Other deliveries have the occupied numbers, and the server has rejected the abnormal ones. */
+/** 选择序列号. Occupied numbers belong to other deliveries. Abnormal numbers were rejected by the server. */
 export const SelectReportWorkDeliverySequenceNoPage: ManyPickerPage<
   OutputSerial,
   {

@@ -18,7 +18,7 @@ interface CountingAmountProps {
   className?: string;
 }
 
-/** An amount that counts from its old value to a new one. While it is hidden, only stars are in the page. */
+/** An amount that counts from its old value to a new one. While it is hidden, the page contains only stars. */
 export function CountingAmount({ label, value, format, text, isHidden, className }: CountingAmountProps) {
   const isFunds = format === 'funds';
   const final = text || (isFunds ? formatReal(value) : grouped(value, 2));

@@ -36,7 +36,7 @@ interface FigureLabelProps {
   className?: string;
 }
 
-/** Any tap and any scrolling closes it. It is no layer of the stack, because the page must scroll beneath it. */
+/** A tap or scrolling closes it. It is not a layer of the stack, because the page beneath must still scroll. */
 function Bubble({ text, anchor, onClose }: { text: string; anchor: HTMLElement; onClose(): void }) {
   const page = anchor.closest<HTMLElement>('.layer')!;
   const box = useRef<HTMLParagraphElement>(null);

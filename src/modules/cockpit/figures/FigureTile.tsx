@@ -5,7 +5,7 @@ import { FittedText } from './FittedText';
 interface FigureTileProps {
   label: string;
   help?: string;
-  /** The classes of a ground in colour. The texts are white on it. */
+  /** The classes of a coloured background. The texts on it are white. */
   ground?: string;
   /** A text is drawn as the tile's figure. */
   children: ReactNode;

@@ -63,7 +63,7 @@ interface LinkProps {
   Icon: ComponentType<{ className?: string }>;
   label: string;
   text: string | null;
-  /** Without it there is nothing to open. */
+  /** Without an id the link is disabled. */
   id: string | null;
   open(id: string): unknown;
   children?: ReactNode;

@@ -12,7 +12,7 @@ import { costText, outputText } from './rules/figureTexts';
 interface Column {
   title: string;
   show(product: ProductionReportProduct): string | null;
-  /** Neighbours that agree in these values share a cell. */
+  /** Rows next to each other share a cell if these values are equal. */
   sharedBy?: readonly (keyof ProductionReportProduct)[];
 }
 
@@ -84,7 +84,7 @@ function ProductTable({ products, selected, onSelect }: ProductTableProps) {
       sharedBy && cellRuns(products.map(one => JSON.stringify(sharedBy.map(key => one[key])))),
   );
 
-  /** A shared cell covers several products. The one beside the finger is meant. */
+  /** A shared cell covers several products. Select the one at the height of the tap. */
   function selectAt({ currentTarget, clientY }: MouseEvent<HTMLTableSectionElement>) {
     const index = [...currentTarget.rows].findIndex(row => clientY <= row.getBoundingClientRect().bottom);
     onSelect(index < 0 ? products.length - 1 : index);

@@ -116,7 +116,7 @@ export function ProductionTab() {
       </div>
     </>
   );
-  // Folded reports are not drawn, so no further page is asked for.
+  // While the reports are folded away, don't draw the list. It would load more pages.
   if (isLoaded && !showsReports) return <div className="overflow-y-auto pt-10">{head}</div>;
   return (
     <>

@@ -77,7 +77,7 @@ export function BarChart({ bars }: { bars: readonly Bar[] }) {
   );
 }
 
-/** Stands over its bar, and within the chart. `across` is the place of the bar, from 0 at the left to 1. */
+/** Shown above its bar, inside the chart. `across` is the place of the bar, from 0 (left) to 1 (right). */
 const Hint = ({ across, bottom, text }: { across: number; bottom: string; text: string }) => (
   <p
     ref={bringIntoSight}

@@ -23,7 +23,7 @@ const sides = [
   ['采购/委外', 'purchase', 'bg-danger/8 text-danger'],
 ] as const;
 
-/** Sales beside purchases. */
+/** Shows sales and purchases side by side. */
 export const TradeTab = () => (
   <Dashboard load={signal => Promise.all([loadGoodsAndPayment(signal), loadPlaceOrder(signal)])}>
     {([goods, orders]) => (

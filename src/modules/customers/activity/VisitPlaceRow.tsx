@@ -26,7 +26,7 @@ export function VisitPlaceRow({ title, values, change, fill }: OwnRow<VisitValue
   useEffect(() => tell({ noFix }), [noFix]);
 
   async function fineTune({ lat, lng }: Point) {
-    // The map must not open without its limit only because the answer is late.
+    // Wait for the limit if it has not arrived yet. The map must not open without it.
     const fineTuningRange =
       range.value ?? (range.error === undefined ? await busyHere(loadFineTuningRange()) : 0);
     if (fineTuningRange === undefined) return;

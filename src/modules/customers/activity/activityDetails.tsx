@@ -32,13 +32,13 @@ import {
 interface ActivityKind<Row> {
   /** 跟进记录 or 拜访记录. */
   name: string;
-  /** What its addresses begin with. */
+  /** The start of its request paths. */
   api: string;
   record: Kind<Row>;
   commentType: CommentType;
   Form: Page<ActivityFormArgs<Row>, 'refresh'>;
   timeOf(row: Row): string | null;
-  /** The card above the tabs. It must stay low, so that the comments have room. */
+  /** The card above the tabs. Keep it short, so that the comments have room. */
   summary: readonly Field<Row>[];
   basics: readonly Field<Row>[];
 }

@@ -26,7 +26,7 @@ interface Owner {
   businessId?: string | null;
 }
 
-/** The list loads again after each visit to the page, because the user may have read the new comments. */
+/** Load the list again when the detail page closes, because the user may have read the new comments. */
 const openAndReread =
   (page: Page<ActivityDetailArgs, 'refresh'>) =>
   async ({ id, unViewCommentCount }: ActivityRecord) => {

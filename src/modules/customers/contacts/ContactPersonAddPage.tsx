@@ -100,7 +100,7 @@ const basicRows = (_: ContactValues, { detail, customerId }: Args): Row[] => [
     hint: '请选择出生日期',
     text: birthdayText,
     async pick(values) {
-      // The wheels have no 30 February. They then begin in the same month.
+      // The picker has no 30 February. Open it at another day of that month.
       const start = showDate(birthdayText(values)) ?? birthdayText({ ...values, birthDay: 28 });
       const day = await pickDate('请选择出生日期', start);
       return day ? birthdayOf(day) : undefined;
@@ -160,7 +160,7 @@ export default formPage<ContactValues, Args, 'refresh' | ContactPersonItem>({
     const id = await XHttp.postString('/api/contactperson/create', body);
     if (!id) throw new CallFailed('empty');
     if (!isFromRecord) return 'refresh';
-    // The contact is saved. If the form stayed open now, the next 提交 would make a second one.
+    // The contact is saved, so close the form even if this fails. Another 提交 would save it twice.
     const saved = await loadContact(id, { quiet: true }).catch(() => undefined);
     return ContactPersonItem.fromJson({ id: saved?.id ?? id, name: saved?.name ?? body.name });
   },

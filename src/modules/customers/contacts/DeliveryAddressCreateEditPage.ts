@@ -25,7 +25,7 @@ const basicRows = (_: Address, { addressItem, customerId }: Args): FormField<Add
     async pick(address) {
       const customer = await pickOtherCustomer(address);
       if (!customer) return undefined;
-      // Before the first customer is chosen, a typed phone number belongs to nobody else.
+      // Clear the consignee when the customer changes. Keep a phone number that was typed before the first choice.
       return address.customerId ? { ...customer, ...withConsignee(address, null) } : customer;
     },
   },

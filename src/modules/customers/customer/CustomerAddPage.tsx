@@ -71,7 +71,7 @@ const personRow = (label: string, title: string, role: 'master' | 'gain'): Row =
   },
 });
 
-/** The place is chosen on the map. The area follows it, if the place lies in a known one. */
+/** The place is chosen on the map. If it lies in a known area, that area is filled in too. */
 function AddressRow({ title, value, values, change }: OwnRow<string | null, CustomerValues>) {
   useLoadEarly(AreasHandler.getArea);
   async function pick() {

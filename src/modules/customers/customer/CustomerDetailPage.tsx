@@ -22,11 +22,11 @@ import { customerViews, POOL } from './views';
 const tagsOf = ({ customerTags }: Customer, most?: number) => (
   <Tags tags={customerTags.map(({ tag }) => tag ?? '')} most={most} />
 );
-/** A line then ends between two numbers, and not inside one. */
+/** Lets a line break between two phone numbers, not inside one. */
 const withBreaks = (numbers: string) => numbers.replace(/,/g, ', ');
 const withTwoDecimals = (amount: number) => fixed(amount, 2);
 
-/** The head leaves room for the tabs. 客户信息 shows the whole texts and all tags. */
+/** Cuts a text in the head to one line, to leave room for the tabs. 客户信息 shows the whole text. */
 const inOneLine = (text: string) => <span className="block truncate">{text}</span>;
 const MAX_TAGS_IN_HEAD = 3;
 

@@ -1,7 +1,10 @@
 import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
 import type { CustomerItem } from './records/pickedCustomers';
 
-/** For the `number` of a form: it may hold the number of the customer, and the initials of the person in charge. */
+/**
+ * For the `number` of a form.
+ * The number may contain the customer's number and the initials of the person in charge.
+ */
 export const numberByCustomer = {
   keepsTyped: true,
   from: ({ customer }: { customer: CustomerItem | null }) =>

@@ -19,7 +19,7 @@ const CategorySheet: Page<{ categories: readonly CustomerCategory[] }, CustomerC
   const shown = categories.filter(({ categoryName }) => (categoryName ?? '').includes(search.trim()));
 
   function choose(category: CustomerCategory) {
-    (document.activeElement as HTMLElement | null)?.blur(); // puts the keyboard away
+    (document.activeElement as HTMLElement | null)?.blur(); // closes the keyboard
     setChosen(category);
   }
 

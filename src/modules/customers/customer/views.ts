@@ -10,7 +10,7 @@ interface CustomerView {
   queryType?: number;
 }
 
-/** The four ways in which a user meets customers, by `businessType`. */
+/** The four views of customers, by `businessType`. */
 export const customerViews: Record<CustomerBusinessType, CustomerView> = {
   [POOL]: { title: '客户公海池', base: '/api/customersea' },
   [PARTICIPANT]: { title: '我参与的客户', base: '/api/customerparticipant', queryType: 2 },

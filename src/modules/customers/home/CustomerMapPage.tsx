@@ -29,7 +29,7 @@ export default function CustomerMapPage(shown: Pick<PointSearch, 'queryType' | '
   const [radius, setRadius] = useState<Radius>(radii[3]);
   const [sight, setSight] = useState(UNKNOWN_SIGHT);
   const [search, setSearch] = useState<PointSearch>();
-  /** `before` is what the map showed before the first of the customers was tapped. */
+  /** `before` is what the map showed before the user first tapped a customer. */
   const [selection, setSelection] = useState<{ customer: Located; before: MapSight }>();
   const { points, state, retry } = useCustomerPoints(search);
   const position = usePosition(

@@ -16,14 +16,14 @@ const options = Object.entries(OPPORTUNITY_RESULTS).map(([value, label]) => ({
   label,
 }));
 
-/** After a lost answer it looks whether the opportunity has ended all the same. */
+/** If the answer is lost, load the opportunity to see whether it has ended. */
 async function endOpportunity(id: string, body: { salesResult: number; reasonContent: string | null }) {
   try {
     await XHttp.put('/api/salesopportunity/update-result', body, { params: { id } });
   } catch (error) {
     const now = isClearRefusal(error) ? undefined : await loadOpportunity(id).catch(() => undefined);
     if (!now || !hasEnded(now)) throw error;
-    notice.success('操作成功'); // in place of the notice about the line
+    notice.success('操作成功'); // replaces the notice about the network failure
   }
   return 'refresh' as const;
 }

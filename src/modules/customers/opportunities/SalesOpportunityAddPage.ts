@@ -198,7 +198,7 @@ export default formPage<Values, Args, 'refresh'>({
       totals: [['预计总金额', lines => formatReal(expectedTotal(lines))]],
     },
   ],
-  // In an edit these rows are locked, so they don't check themselves.
+  // When editing, these rows are locked and their `must` is skipped. So check them here.
   checks: [
     ({ salesOpportunitiesNo }) => !salesOpportunitiesNo && '请输入商机编号',
     ({ customer }) => !customer && '请选择关联客户',

@@ -24,7 +24,7 @@ interface StageTabProps {
 
 const MOVE_LABELS = { submit: '提交', jump: '推进至选中阶段' };
 
-/** The stages with their tasks. Ticks that are not sent stay until the server has other stages or ticks. */
+/** The stages with their tasks. Unsent ticks are dropped only when the server's stages or ticks change. */
 export function StageTab(props: StageTabProps) {
   const { salesPhaseId, salesStatus, salesStageLog } = props.opportunity;
   return <Stages key={JSON.stringify([salesPhaseId, salesStatus, salesStageLog])} {...props} />;

@@ -57,13 +57,13 @@ type LookProps = FigureOptions & { title: string; value: string; onClick(): void
 interface FigureGridProps<Answers> {
   figures: readonly DashboardFigure<Answers>[];
   of: Counted<Answers>;
-  /** The user's own figures have none. */
+  /** Missing for the user's own figures. */
   scope?: DashboardScope;
   Look: ComponentType<LookProps>;
   columns: 2 | 3;
 }
 
-/** A figure that is not known yet reads "--", and opens its list all the same. */
+/** A figure that is not loaded yet shows "--". A tap still opens its list. */
 export function FigureGrid<Answers>({
   figures,
   of: { value: counted },

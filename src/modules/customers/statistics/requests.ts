@@ -29,7 +29,7 @@ export async function loadDashboardStart(userId: string, signal: AbortSignal) {
   return { offered, scope: startingScope(saved, offered, userId) };
 }
 
-/** The dashboard works without it: the bar shows which scope is used instead. */
+/** A failure is shown, and the dashboard opens with the default scope. */
 const loadSavedScope = (userId: string, signal: AbortSignal) =>
   loadSetting({ type: 1, key: 'CRM.Home.Search', userId }, { signal }).catch(error => {
     if (signal.aborted) throw error;
@@ -81,7 +81,7 @@ export async function loadCareCounts(query: DashboardQuery, signal: AbortSignal)
   return { today, tomorrow, thisWeek, claimed };
 }
 
-/** A person has a target in each of their departments, so people are named together with those. */
+/** A person has a target in each of their departments. So send one pair of person and department for each. */
 export async function loadTargets(query: DashboardQuery, basis: number, signal: AbortSignal) {
   const { userIds, ...others } = query;
   const pairsOf = async (userId: string) =>

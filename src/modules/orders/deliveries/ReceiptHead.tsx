@@ -4,7 +4,7 @@ import { dial } from '#/phone/links';
 import { PhoneIcon } from '#/ui/icons';
 import type { DeliveryOrderPublicDetailsResponseModel } from './records/deliveryOrders';
 
-/** The keys of a receipt that come from the sale order. */
+/** The keys of a receipt that come from the sales order. */
 export const receiverOf = (order: DeliveryOrderPublicDetailsResponseModel) => ({
   saleOrderId: order.id,
   saleOrderNo: order.no,

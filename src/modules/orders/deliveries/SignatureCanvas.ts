@@ -2,13 +2,13 @@ import SignaturePad from 'signature_pad';
 import { type PadShape, strokesOnPad, uprightPicture } from './rules/strokes';
 
 const PEN_RADIUS_PX = 1.5;
-/** A line without any length is not drawn. */
+/** A dot is drawn as a very short line, because a line of length 0 is not drawn. */
 const DOT_LENGTH_PX = 0.1;
 const pen = { penColor: 'black', minWidth: PEN_RADIUS_PX, maxWidth: PEN_RADIUS_PX, dotSize: PEN_RADIUS_PX };
 
 /** A canvas to sign on. The strokes stay when its size changes. */
 export class SignatureCanvas {
-  /** The user holds the phone sideways, also if the screen stays upright. It counts from the next change of size. */
+  /** True if the user holds the phone sideways while the screen stays upright. It applies from the next resize. */
   turnsWhenUpright = false;
   private shape: PadShape = { width: 0, height: 0, isTurned: false };
   private readonly pad: SignaturePad;
@@ -42,7 +42,7 @@ export class SignatureCanvas {
     const paper = picture.getContext('2d')!;
     paper.fillStyle = 'white';
     paper.fillRect(0, 0, width, height);
-    // Straight lines from point to point. The pad's own curves can swing out over the edge of the picture.
+    // Draw straight lines from point to point. The pad's own curves can cross the edge of the picture.
     Object.assign(paper, { lineWidth: 2 * PEN_RADIUS_PX, lineCap: 'round', lineJoin: 'round' });
     for (const { points } of strokes) {
       paper.moveTo(points[0]!.x + DOT_LENGTH_PX, points[0]!.y);

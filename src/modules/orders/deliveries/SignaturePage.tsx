@@ -49,7 +49,7 @@ export default function SignaturePage() {
   return (
     <Screen title="签名">
       <div className={`flex bg-white ${look.frame}`}>
-        {/* The pad is like paper: black on light, also in dark brightness. */}
+        {/* The pad is always black on a light background, also in dark mode. */}
         <div className="relative m-12 min-h-0 min-w-0 flex-1 overflow-hidden rounded-8 border border-off bg-[#f5f5f5]">
           <canvas ref={canvas} aria-label="签名板" className="absolute inset-0 size-full" />
           {isEmpty && (

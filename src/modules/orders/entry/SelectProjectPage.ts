@@ -9,7 +9,7 @@ const loadProjects = pagedRows('/api/project/list-no-auth', PdcProjectItem, { is
 export default onePicker<PdcProjectItem>({
   title: '关联项目',
   search: { hint: '搜索', live: true },
-  // The server takes no search text, so each page is narrowed here.
+  // The server takes no search text, so filter each page here.
   async load(query, args) {
     const page = await loadProjects(query, args);
     const wanted = query.search.trim().toLowerCase();

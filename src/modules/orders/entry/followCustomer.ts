@@ -21,7 +21,7 @@ export function followCustomer(form: Form<OrderDraft>, closed: AbortSignal) {
   closed.addEventListener('abort', () => requests.abort());
 }
 
-/** What the user has entered meanwhile stays. */
+/** Does not replace what the user has entered meanwhile. */
 function fillFromCustomer(form: Form<OrderDraft>, customerId: string, signal: AbortSignal) {
   function ask<Answer>(
     load: (customerId: string, signal: AbortSignal) => Promise<Answer>,
@@ -40,7 +40,7 @@ function fillFromCustomer(form: Form<OrderDraft>, customerId: string, signal: Ab
   ask(loadCustomerCredit, credit => ({ credit }));
   ask(loadFirstAddress, (address, draft) => ({ receiveAddress: draft.receiveAddress ?? address ?? null }));
   ask(loadDefaultContact, (contact, { contactName, contactPhone }) => {
-    // A typed name is another person, so it does not get this phone.
+    // If the user has typed a name, don't fill in the phone of the default contact.
     if (!contact || contactName) return {};
     const phone = contact.contactInfos.find(
       ({ contactType, contactNumber }) => PHONE_TYPES.includes(contactType) && contactNumber !== null,

@@ -20,7 +20,7 @@ function planRows(draft: OrderDraft, allPlans: () => readonly PaymentPlan[]): Fo
   const { lines, currency, settleMethods } = draft;
   const after = () => paymentPlanAfter(orderTotal(lines, currency), currency);
 
-  /** A plan without a method begins at that of the other plans. */
+  /** If the plan has no method yet, the picker opens at the method of the other plans. */
   async function pickMethod(plan: PaymentPlan) {
     const methods = settleMethods ?? (await busyHere(loadSettleMethods()));
     if (methods?.length === 0) return void notice.info('暂无可选回款方式');

@@ -23,7 +23,7 @@ import {
   pricePlacesOf,
 } from './rules/orderLines';
 
-/** If the stock can't be read, the line keeps the figure of its product. */
+/** If the stock can't be loaded, the line keeps the stock that came with its product. */
 async function loadLine(product: ProductInfoItem, draft: OrderDraft) {
   const [stock, units] = await Promise.all([
     loadSkuStock(product.skuId).catch(error => void showError(error)),

@@ -25,7 +25,7 @@ const Detail = detailPage<OrderDetailResponseModel, { idOrNo: string; needsAppro
       ['负责人部门', 'managerDepartmentName'],
     ],
   },
-  // The lists wait for the order, because the page is opened with only one of its id and its number.
+  // The lists wait for the order, because the page is opened with either its id or its number, not both.
   tabs: () => [
     { title: '订单信息', draw: order => <SalesOrderInfoTab order={order} /> },
     { title: '产品信息', draw: order => <SalesOrderLinesTab order={order} /> },

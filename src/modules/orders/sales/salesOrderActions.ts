@@ -11,7 +11,7 @@ const REVIEWED = 2;
 const APPROVAL = 'CRM.SalesOrder';
 const INTERNAL_ORDERS = '“OMS-销售订单管理-内部销售订单”';
 
-/** While `needsApproval` is unknown, neither 审核 nor 发起审批 is offered. So no button changes under the finger. */
+/** Offer neither 审核 nor 发起审批 until `needsApproval` is known. Otherwise a button could change during a tap. */
 export function salesOrderActions(
   order: OrderDetailResponseModel,
   needsApproval: boolean | undefined,

@@ -29,7 +29,7 @@ export interface DeductionKind {
   rowSerials: 'processReportWorkBackFlushMaterialSeqNos' | 'workOrderReportWorkBackFlushMaterialSeqNos';
   /** What a new back-flush row has in place of its dates. */
   noDate: '' | null;
-  /** A new back-flush row changes the usage of its material at once. Otherwise only when it is changed. */
+  /** True: adding a back-flush row changes the usage of its material. False: only editing the row does. */
   newRowsSetUsage: boolean;
 }
 

@@ -36,7 +36,7 @@ function Materials(props: MaterialsProps) {
   const change = useCallback<MaterialProps['change']>((material, changes) => {
     linesOf(() => latest.current.materials, latest.current.onChange).change(material, changes);
   }, []);
-  // Each digit of the report quantity changes all materials. The digit is shown first.
+  // Each typed digit of the report quantity changes all materials. Show the digit first, then the materials.
   const shown = useAfterPaint(materials);
   if (!shown.length) return <Empty compact />;
   return (
@@ -48,7 +48,7 @@ function Materials(props: MaterialsProps) {
   );
 }
 
-/** Follows a value once the next frame is on the screen. With `useDeferredValue`, that frame would wait for it. */
+/** Returns a new value only after the next frame is drawn. `useDeferredValue` would delay that frame. */
 function useAfterPaint<Value extends object>(value: Value) {
   const [shown, setShown] = useState(value);
   useEffect(() => {

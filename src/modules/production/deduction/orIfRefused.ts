@@ -2,8 +2,9 @@ import { isClearRefusal } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 
 /**
- * For the `catch` of something that a report form loads. A user who is refused it can still report.
- * After a broken line the form offers another try, because it would count wrongly without the answer.
+ * For the `catch` of a request of a report form.
+ * After a refusal it returns the fallback, so the user can still report. Other failures are thrown.
+ * The form then offers another try, because its figures would be wrong without the answer.
  */
 export const orIfRefused =
   <Value>(fallback: Value, { quiet = false } = {}) =>

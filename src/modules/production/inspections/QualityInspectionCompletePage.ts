@@ -85,7 +85,7 @@ export default formPage<Values, { id: string; inspection?: Inspection }, 'refres
     { ...inspector.departmentRow, must: '请选择检验部门' },
   ],
   checks: [
-    // As texts they are compared to the second.
+    // Compare them as texts, so that milliseconds don't count.
     ({ inspection, inspectionTime }) =>
       formatDateTime(inspectionTime) <= formatDateTime(inspection?.applyTime) && '检验日期必须大于申请时间',
   ],

@@ -13,7 +13,7 @@ export const loadInspection = (id: string, signal: AbortSignal) =>
     signal,
   });
 
-/** Answers what the completion of an inspection says about its file. */
+/** Uploads the report file. Returns its keys for the request that completes the inspection. */
 export async function uploadInspectionReport(file: File) {
   const fileType = 1;
   const reply = await XHttp.upload(mesFiles.uploadFilePath, { file }, { params: { fileType } });

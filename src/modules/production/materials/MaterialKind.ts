@@ -12,14 +12,14 @@ export interface MaterialKind {
   title: string;
   /** An apply has `applyNo` and tabs for how far it is done. The other documents have `no`. */
   isApply: boolean;
-  /** It takes materials out of the warehouse. Its card then begins with the type of this and the handler. */
+  /** It takes materials out of the warehouse. Its card then begins with the type of issue and the handler. */
   isIssue?: true;
   Detail: Page<{ id: string }, unknown>;
   /** The start of all its paths. */
   service: string;
   /** The rest of each path. `load` has "{id}" in it. */
   paths: { list: string; load: string } & Partial<Record<MaterialStep, string>>;
-  /** The questions before the steps, where they don't just say 单据. */
+  /** The question before each step, if it is not the usual one about 单据. */
   questions?: Partial<Record<MaterialStep, string>>;
   deletesUnderReview?: true;
   /** The tabs at the top of its home page, and how the list asks for the rows of one. */
@@ -30,7 +30,7 @@ export interface MaterialKind {
   fields: readonly Field<MesStorageDetailResponseModel>[];
   /** The figures of a line, each with what it means. */
   quantities: readonly (readonly [string, keyof MesStorageDetailProduct & `${string}Quantity`])[];
-  /** What a line tells about its lot. */
+  /** Which values of its batch a line shows. */
   lot?: 'batch' | 'all';
   fileType: number;
 }

@@ -31,7 +31,7 @@ async function loadConfirmation(id: string, signal: AbortSignal): Promise<OrderC
   };
 }
 
-/** The quantity of a quality is the count of its serial numbers. */
+/** The number of good, rework or scrap pieces is the count of their serial numbers. */
 async function enterOutputSerials(
   line: OrderOutput,
   { type, key }: OutputQuality,

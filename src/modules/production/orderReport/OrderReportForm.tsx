@@ -134,7 +134,7 @@ function follow(now: OrderReport, before: OrderReport): Partial<OrderReport> {
   };
 }
 
-/** Says what an order has made, in which time, and from which materials. */
+/** The form of a work-order report: what was made, in what time, and from which materials. */
 export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
   title: ({ id }) => (id ? '编辑工单报工' : '新增工单报工'),
   async load({ id, chosen }, signal) {

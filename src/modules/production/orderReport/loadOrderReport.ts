@@ -20,7 +20,7 @@ export const emptyOrderReport = (): OrderReport => ({
   ...OrderReportHead.fromJson({ reportWorkDate: formatDateTime(new Date(), 'yyyy-MM-dd') }),
 });
 
-/** Adds the standard capacity to the main product. A report can do without it, so a failure is only shown. */
+/** Adds the standard capacity to the main product. A failure is shown, but does not stop the report. */
 async function withStandardCapacity(lines: readonly OrderOutput[], signal?: AbortSignal) {
   async function complete(line: OrderOutput) {
     if (!isMainOutput(line) || !line.productId) return line;

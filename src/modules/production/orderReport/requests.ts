@@ -8,7 +8,7 @@ import { ProductCapacity } from './records/orderReportForm';
 
 const REPORTS_PATH = '/api/mes/work-order-report-work/';
 
-/** True: an order is reported once, with at least its quantity. False: it is reported in parts, each within its quantity. */
+/** True: an order has one report, of at least its quantity. False: it can have several, each up to its quantity. */
 export const loadMayExceedOrder = async (signal: AbortSignal) =>
   (await XHttp.get(
     '/api/mes/produceSetting/get-isPermitWorkOrderReportWorkQuantityExceedtWorkOrderQuantity',
@@ -20,7 +20,7 @@ export const loadSavedOrderReport = <Report>(id: string, as: Kind<Report>, signa
 
 const IssueLimit = record('IssueLimit', { materialIssueLimit: integer });
 
-/** A saved report does not say by which rule its usages are counted. Its order does. */
+/** Loads the issue limit from the order, because a saved report does not have it. */
 export const loadIssueLimit = (orderId: string, workOrderType: number, signal: AbortSignal) =>
   XHttp.get(
     workOrderType === 1

@@ -79,7 +79,7 @@ const reworkOrders: PickerList<ReworkOrderListItem, Args, ChosenOrder> = {
       ['关联项目', 'projectNo'],
     ],
     moreFields: [
-      // The server does not tell these three for rework.
+      // The server does not send these three for rework orders.
       ['生产方式', () => null],
       ['扣料方式', () => null],
       ['报工模式', () => null],

@@ -7,7 +7,7 @@ import type { ProductionWorkOrderDetailResponseModel } from './records/orders';
 import { mayReport } from './reportGate';
 import { loadReworkOrder, loadWorkOrder } from './requests';
 
-// Each opens the form of a work-order report if the server agrees, and answers what the form answers.
+// These functions open the form of a work-order report if the server allows it, and return the form's answer.
 
 /** For a page that has the whole order. */
 export async function reportLoadedOrder(order: ProductionWorkOrderDetailResponseModel, sentType?: 0) {

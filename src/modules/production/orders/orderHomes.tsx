@@ -33,7 +33,7 @@ const bar = (label: string, key: keyof OrderProgress): Field<OrderProgress> => [
   order => <LongProgressBar value={order[key] ?? 0} />,
 ];
 
-/** What the rows of both kinds tell. */
+/** The keys that the rows of both kinds have. */
 type Shown = Omit<ReworkOrderPageItem, 'sourceOrderNo' | 'reworkOrderTypeText'>;
 
 const orderFields: readonly Field<Shown>[] = [

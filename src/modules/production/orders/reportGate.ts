@@ -30,7 +30,7 @@ export function mayReport({ id, workOrderQuantity }: Order, workOrderType?: 0 | 
 export const mayReportScanned = ({ id }: Order) =>
   passes(XHttp.post(CHECK_PATH + path`${id ?? ''}`, { readsCode: true }));
 
-/** Code 0 is a yes. Code 1 is a warning that the user may overrule. */
+/** Code 0 means yes. Code 1 is a warning, and the user may still go on. */
 async function passes(asking: Promise<unknown>, unreadable?: string): Promise<boolean> {
   const arrived = await busyHere(asking.then(answer => ({ answer: decoded(answer) })));
   if (!arrived) return false;

@@ -60,7 +60,7 @@ export const loadReworkProgress = (id: string, signal: AbortSignal) =>
 
 export const REWORK_PAGE_PATH = '/api/mes/reworkOrder/page';
 
-/** Only the row of a list tells how far a whole rework order has come. */
+/** The progress of a whole rework order is sent only in the rows of the list. */
 export async function loadReworkSummary(id: string, signal: AbortSignal) {
   const body = { reworkOrderIds: [id], skipCount: 0, maxResultCount: 1 };
   const { items } = await XHttp.postJson(REWORK_PAGE_PATH, body, {

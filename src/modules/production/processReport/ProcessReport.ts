@@ -13,7 +13,7 @@ export interface ReportedTask extends TaskOfReport, Deduction {
   pieceRateAuxiliaryUnitQuantity: string;
   products: readonly OutputLine[];
   defects: readonly ProcessReportWorkDefectPhenomenon[];
-  /** What the task names can't be changed. */
+  /** The user can choose the producer and the department only if the task does not name them. */
   choosesProducer: boolean;
   choosesDepartment: boolean;
   /** The last choice in each of the two material pickers. */

@@ -17,7 +17,7 @@ import { NO_TASK, type ProcessReport } from './ProcessReport';
 import { loadProducerDepartment } from './requests';
 import { CHOOSE_PRODUCER, CHOOSE_TASK } from './rules/processProblem';
 
-// Each answers the values that change, or undefined if nothing does.
+// These functions return the values that change, or undefined if nothing changes.
 
 const withOrder = ({ workOrderType, order }: ChosenOrder) => ({
   ...NO_TASK,

@@ -31,7 +31,7 @@ async function loadDeductionOf(task: ReportedTask, signal?: AbortSignal): Promis
   return { materials, backFlushRows: await loadBackFlushRows(processDeduction, materials, task, signal) };
 }
 
-/** All that a task brings into the form. It fails as a whole, so that no report is saved without its materials. */
+/** Loads all values that come from a task. If a part fails, all fails, so no report is saved without its materials. */
 export async function loadReportedTask(chosen: TaskItem, signal?: AbortSignal): Promise<ReportedTask> {
   const [, info, units] = await Promise.all([
     checkTaskTakesReport(chosen.id ?? '', signal),
@@ -54,7 +54,7 @@ export async function loadReportedTask(chosen: TaskItem, signal?: AbortSignal): 
   return { ...all, choosesProducer, choosesDepartment: choosesProducer || !all.producerOuName };
 }
 
-/** Without the setting the form is strict. */
+/** If the setting can't be loaded, don't allow more than the task's quantity. */
 const loadSetting = (signal: AbortSignal) =>
   loadAllowsExceeding(signal).catch(error => {
     if (!signal.aborted) showError(error);
@@ -97,7 +97,7 @@ const valuesOf = (reportId: string, saved: SavedProcessReport): ProcessReport =>
   allowsExceeding: false,
 });
 
-/** Only the task knows the issue limit. Without it, the usage does not follow the quantity. */
+/** Loads the issue limit from the task. Without it, the usage does not follow the quantity. */
 async function loadIssueLimit({ produceTaskId, materialIssueLimit }: ProcessReport, signal: AbortSignal) {
   if (!produceTaskId) return materialIssueLimit;
   const task = await loadTaskInfo(produceTaskId, signal).catch(orIfRefused(null, { quiet: true }));

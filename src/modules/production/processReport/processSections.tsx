@@ -79,7 +79,7 @@ const SOURCES_NOTE =
   '备注：1.如选择其他工序报工单，则系统会查询最近一次相同BOM、工艺、工序的报工的工序报工单，并取出其实扣料清单中的物料供用户选择。\n' +
   '2.如选择物料BOM，则系统会获取当前工艺关联的BOM的物料清单，供用户选择 。';
 
-/** The choice replaces all materials. A choice in one picker forgets that of the other. */
+/** The choice replaces all materials. Choosing in one picker clears the choice of the other. */
 function pickMaterials(report: ProcessReport) {
   const { productionWorkOrderId, workOrderType, bomId, workmanshipId, workmanshipProcessId } = report;
   const cleared = { backFlushRows: [], pickedFromBom: [], pickedFromHistory: [] };

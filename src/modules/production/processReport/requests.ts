@@ -14,7 +14,7 @@ export const loadAllowsExceeding = async (signal: AbortSignal) =>
     signal,
   })) === true;
 
-/** Fails with the server's reason if the task takes no report. */
+/** Fails with the server's reason if the task can't be reported. */
 export const checkTaskTakesReport = (taskId: string, signal?: AbortSignal) =>
   XHttp.post(path`/api/mes/process-report-work/check-task-report-work/${taskId}`, { signal });
 

@@ -19,7 +19,7 @@ const TYPE_NAMES: Record<number, string> = { 1: '外观标准', 2: '质量标准
 const loadTypeNames = () =>
   EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.PDC.Products.ProductAttachmentType').catch(() => []);
 
-/** The stored name may have folders in it. It can't lead out of the folder of the files. */
+/** The stored name may contain folders, but must not lead out of the files' folder. */
 function addressOf({ attachmentUrl }: ProductAttachmentModel) {
   if (!attachmentUrl) return '';
   const name = attachmentUrl.split('/').map(fileInPath).join('/');

@@ -22,7 +22,7 @@ export interface ReportQuery extends ListSource {
   userId?: string | null;
 }
 
-/** What the rows of both kinds tell. */
+/** The keys that the rows of both kinds have. */
 type Report = Omit<ReportWorkItem, 'processReportWorkConfirm' | 'workShopName'>;
 
 interface ReportList<Row> {

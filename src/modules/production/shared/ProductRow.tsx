@@ -10,13 +10,13 @@ import { Empty } from '#/ui/page/Empty';
 /** A quantity without zeros at its end. A missing one is 0. */
 export const showQuantity = (quantity: Amount) => formatDouble(amountOf(quantity));
 
-/** An empty label is left out. One with a `name` tells it at a tap: "批次号：DC01". */
+/** An empty label is left out. A tap on one with a `name` shows both: "批次号：DC01". */
 type Label =
   string | { text: string; open(): unknown } | { text: string; name: string } | false | null | undefined;
 
 interface ProductRowProps {
   name: string | null;
-  /** With it, the name and the label that equals `code` open the product. */
+  /** If it is set, a tap on the name or on the label that equals `code` opens the product. */
   productId?: string | null;
   code?: string | null;
   labels?: readonly Label[];

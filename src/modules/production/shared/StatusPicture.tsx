@@ -7,7 +7,7 @@ const PausedIcon = line(<path d="M9 6v12m6-12v12" />);
 const StoppedIcon = line(<path d="M7 7h10v10H7V7Z" />);
 const TakenBackIcon = line(<path d="M8.500 5 5 8.500 8.500 12M5 8.500h9a5 5 0 0 1 0 10H9" />);
 
-/** By status field: the signs of the values 0, 1, 2 … The last two fields are no states, and have one sign each. */
+/** By status field: the signs of the values 0, 1, 2 … The last two fields are not states, and have one sign each. */
 const signs = {
   workOrderStatus: [ClockIcon, RunningIcon, PausedIcon, TickIcon, StoppedIcon],
   completeStatus: [ClockIcon, RunningIcon, TickIcon, StoppedIcon],

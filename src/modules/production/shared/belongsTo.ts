@@ -5,7 +5,7 @@ interface Row {
   produceTaskId: string | null;
 }
 
-/** Whether a row has the ids of its list's order and task, as far as the list knows them. */
+/** Whether a row belongs to the order and task of its list. An id that the list does not have is not compared. */
 export const belongsTo = (row: Row, { productionWorkOrderId, produceTaskId }: ListSource) =>
   (productionWorkOrderId === undefined || row.productionWorkOrderId === productionWorkOrderId) &&
   (produceTaskId === undefined || row.produceTaskId === produceTaskId);

@@ -33,7 +33,7 @@ interface TaskDetail {
   kind: TaskKind;
   load(id: string, signal: AbortSignal): Promise<Task>;
   loadRoute(orderId: string): Promise<WorkmanshipInfo | null>;
-  /** The status field whose colours the task's state takes. */
+  /** The status field that gives the task's state its colours. */
   colours: string;
   sourceOf(args: Args, task: Task | undefined): ListSource;
 }
@@ -119,7 +119,7 @@ const showMaterials = (process: WorkmanshipProcess, { taskQuantity }: Task) => (
 );
 
 function taskDetailPage({ title, kind, load, loadRoute, colours, sourceOf }: TaskDetail) {
-  /** Three tabs show the task's process. Its order is asked for only once. */
+  /** Three tabs show the task's process. Keep the answer, so that the order is loaded only once. */
   const routes = new WeakMap<Task, Promise<WorkmanshipInfo | null>>();
 
   async function loadProcess(task: Task) {

@@ -2,7 +2,7 @@ import { figureOrZero } from '#/modules/cockpit/figures/kinds';
 import { type RecordOf, real, record } from '#/records/codec';
 import { lenient } from '#/records/lenient';
 
-/** Per cent more than yesterday, or than last month. */
+/** The change since yesterday or last month, in percent. */
 const rate = lenient(real);
 
 /** Amounts are in the organisation's base currency. */

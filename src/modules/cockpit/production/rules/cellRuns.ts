@@ -1,6 +1,6 @@
 /**
- * Neighbours with the same key share one cell. Gives, for each row, how many rows the cell that begins there
- * covers: 0 where a cell from above goes on.
+ * Rows next to each other share a cell if their keys are equal.
+ * Returns the row span of each row's cell, or 0 if a cell from above covers the row.
  */
 export function cellRuns(keys: readonly string[]): number[] {
   return keys.map((key, start) => {

@@ -15,7 +15,7 @@ const metrics = lenient(
   }),
 );
 
-/** The value of the orders that were taken and placed. */
+/** The value of sales orders and of purchase orders. */
 export const PlaceOrder = record('PlaceOrder', { sales: metrics, purchase: metrics });
 
 export const GoodsAndPayment = record('GoodsAndPayment', {

@@ -37,7 +37,7 @@ export const FollowuplogDetailResponseModel = record('FollowuplogDetailResponseM
 });
 export type FollowuplogDetailResponseModel = RecordOf<typeof FollowuplogDetailResponseModel>;
 
-/** A visit, also in a list. Its time is a text for the same reason. */
+/** A visit, also in a list. Its time is a text, because an edit must send it back as it came. */
 export const VisitrecordDetailResponseModel = record('VisitrecordDetailResponseModel', {
   ...ActivityRecord.fields,
   visitContactss: listOf(ActivityContact),

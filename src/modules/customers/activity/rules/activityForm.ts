@@ -88,13 +88,13 @@ interface VisitedPlace {
 
 export type VisitValues = ActivityValues &
   Pick<Visit, 'visitContent' | 'visitDateTime' | 'correlationId' | 'correlationName' | 'instanceId'> & {
-    /** The place that the user has picked on the map, or that of the saved visit. It counts before `fix`. */
+    /** The place that the user picked on the map, or that of the saved visit. If it is set, `fix` is not used. */
     place?: VisitedPlace;
-    /** Where the phone was last. */
+    /** The last position of the phone. */
     fix?: Fix;
     /** Why there is no `fix`. */
     noFix?: 'refused' | 'failed';
-    /** The organisation's default kind of going out. */
+    /** The organisation's default type of outing. */
     outingType?: { id: Text; name: Text; correlationType: number | null };
   };
 

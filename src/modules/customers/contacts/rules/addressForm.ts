@@ -18,11 +18,11 @@ export function addressValues({
     const usual = { customerAddressType: 0, customerAddressTypeText: '办公地址', country: CHINA };
     return Address.fromJson({ customerId, customerName, ...usual });
   }
-  // Abroad, `joinAddress` names no province. It must not pass for one when the user chooses China.
+  // Abroad, `joinAddress` is not a province. Clear it, or it would be shown as one when the user chooses China.
   return isInChina(addressItem) ? addressItem : { ...addressItem, joinAddress: null };
 }
 
-/** The consignee brings their phone number. If the same one is chosen again and has none, the typed number stays. */
+/** Sets the consignee and their phone number. A typed number stays if the same consignee has none. */
 export function withConsignee(address: Address, contact: ContactPersonItem | null) {
   const typed = contact && contact.id === address.contactPersonId ? address.contactPhone : null;
   return {

@@ -17,7 +17,7 @@ export function contactValues({ detail, customerId, customerName }: GivenCustome
   return { ...contact, ways: ways.length ? ways : [newContactWay] };
 }
 
-/** "1982-02-30". The three numbers never become a date, because a lunar month can have a day that no date has. */
+/** Such as "1982-02-30". It is not made from a `Date`, because a lunar month can have days that a `Date` can't. */
 export function birthdayText({ birthYear, birthMonth, birthDay }: Contact) {
   const parts = [birthYear, birthMonth, birthDay];
   return parts.every(Boolean) ? parts.map(part => String(part).padStart(2, '0')).join('-') : undefined;

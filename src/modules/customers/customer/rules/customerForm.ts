@@ -13,7 +13,7 @@ import type { CustomerBusinessType } from '#/modules/customers/pages';
 /** A tag of the record has only its id and name. One from the picker has more. */
 export type HeldTag = Partial<OfferedTag> & { tagId?: string | null };
 
-/** The record, and what the form keeps in another shape. */
+/** The customer's record, with some values in the shape that the form needs. */
 export type CustomerValues = Omit<Customer, 'creationMoney' | 'longitude' | 'latitude'> & {
   creationMoney: string;
   longitude: string;
@@ -45,7 +45,7 @@ function capitalText(amount: number | null) {
   return Number(amount.toFixed(2)) === amount ? amount.toFixed(2) : String(amount);
 }
 
-/** The user has won the new customer. In 负责 they are also in charge of it, in 参与 they take part. */
+/** The user is set as the one who gained the customer. In 负责 they are also in charge, in 参与 a participant. */
 export function valuesOfNewCustomer(
   businessType: CustomerBusinessType,
   user: { userId: string | null; userName: string | null },

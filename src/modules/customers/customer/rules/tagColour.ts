@@ -1,4 +1,4 @@
-/** A colour of the server, "#RRGGBB", "#AARRGGBB" or "0xAARRGGBB", as CSS writes it. Undefined if it is none. */
+/** Turns "#RRGGBB", "#AARRGGBB" or "0xAARRGGBB" into a CSS colour. Undefined for any other text. */
 export function tagColour(text: string | null | undefined) {
   const [, alpha = '', colour] = /^(?:#|0x)([\da-f]{2})??([\da-f]{6})$/i.exec(text ?? '') ?? [];
   if (colour) return `#${colour}${alpha}`;

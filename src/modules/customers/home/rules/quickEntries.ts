@@ -1,4 +1,4 @@
-/** The title says what the entry opens. `image` is not shown, but belongs to the stored form. */
+/** The title says what the entry opens. `image` is stored, but not shown. */
 export interface QuickEntry {
   title: string;
   image: string;
@@ -32,7 +32,7 @@ export function afterBadgeTap({ selected, available }: QuickOrder, entry: QuickE
   return { selected: toggled(selected), available: toggled(available) };
 }
 
-/** The entry takes this place among the selected ones. */
+/** Moves the entry to this position among the selected ones. */
 export function afterEntryDrop(order: QuickOrder, entry: QuickEntry, place: number): QuickOrder {
   const selected = order.selected.filter(other => other !== entry);
   selected.splice(place, 0, entry);

@@ -25,7 +25,7 @@ export const SalesOpportunityItem = record('SalesOpportunityItem', {
 });
 export type SalesOpportunityItem = RecordOf<typeof SalesOpportunityItem>;
 
-/** A task of a stage. It goes back to the server whole. `requiredStatues` says that it is done. */
+/** A task of a stage. All its keys are sent back. `requiredStatues` says whether it is done. */
 export const SalesStageLogDetailsDto = record('SalesStageLogDetailsDto', {
   phaseTaskId: text,
   salesOpportunityId: text,

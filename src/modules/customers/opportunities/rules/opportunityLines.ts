@@ -85,7 +85,10 @@ export function newOpportunityLine(product: ProductInfoItem, units?: readonly Sa
   return withUnits(line, units);
 }
 
-/** The unit of the quantity and the price. A line that names its basic unit but has a factor is in the sales unit. */
+/**
+ * The unit of the quantity and the price.
+ * It is the sales unit if the line names the basic unit but its factor is not 1.
+ */
 export function countedUnitName(line: SalesCommodity, basicName = line.product?.measurementUnitName) {
   const { unitName, saleUnitName, convertionFactor } = line;
   return (unitName === basicName && convertionFactor !== 1 && saleUnitName) || unitName;
@@ -124,7 +127,7 @@ const subtotalOf = (quantity: number, price: number) => rounded(times(quantity, 
 
 /** What changes in a line when the user changes one of its rows. */
 export const opportunityLineAfter = {
-  /** Quantity, price and subtotal stay. So does `unitId`. */
+  /** Quantity, price, subtotal and `unitId` don't change. */
   unit(line: OpportunityLine, unit: SaleUnit): Changes {
     const { fromUnitName = null, salesPrice = null } = unit;
     const convertionFactor = unit.convertionFactor ?? 1;

@@ -13,7 +13,7 @@ export interface SaleUnit {
 export const distinctUnits = (units: readonly SaleUnit[]) =>
   units.filter((unit, index) => units.findIndex(other => other.fromUnitId === unit.fromUnitId) === index);
 
-/** The basic unit, then the other units, each with the price of this SKU. The basic unit may be among those again. */
+/** The basic unit, then the other units, each with the price of this SKU. The basic unit may appear twice. */
 export function saleUnitsOf(detail: ProductSaleDetail, skuId: string | null): SaleUnit[] {
   const { productBasicInfo: basic, salesInfo, productUnitConversions } = detail;
   const prices = new Map(

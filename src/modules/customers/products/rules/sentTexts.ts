@@ -1,6 +1,6 @@
 /**
- * The server gets some amounts of a line as texts ("12.5") and others as numbers. A line holds them all as numbers,
- * and here the texts that are sent in their place.
+ * The server gets some amounts of a line as texts ("12.5") and others as numbers.
+ * A line keeps all amounts as numbers. The texts to send in their place are kept here.
  */
 export interface SentTexts<Key extends string> {
   sentTexts: { [Name in Key]?: string };

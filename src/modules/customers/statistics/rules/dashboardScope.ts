@@ -37,7 +37,7 @@ export function periodOfOption(time: number, today: string) {
   return wholeDays(`${month}-01`, daysFrom(`${monthsFrom(month, 1)}-01`, -1));
 }
 
-/** The time in which a customer was last visited, if that was so many days ago. */
+/** Turns "last visited so many days ago" into a period of dates. */
 export const lastVisitPeriod = ([least, most]: readonly [number, number?], today: string) =>
   wholeDays(most ? daysFrom(today, -most) : '0001-01-01', daysFrom(today, -least));
 
@@ -55,7 +55,7 @@ export const plainPeople = (key: number, userId: string): CountedPeople => ({
   ids: key === ONLY_ME ? [userId] : [],
 });
 
-/** The scope that the user has saved on the server. What can't be used of it is replaced. */
+/** The scope that the user has saved on the server. Invalid parts are replaced by defaults. */
 export function startingScope(saved: string, offered: readonly number[], userId: string): DashboardScope {
   const { user, time } = Object(parsedOrNothing(saved));
   const fallback = plainPeople(offered.includes(ONLY_ME) ? ONLY_ME : WHOLE_COMPANY, userId);

@@ -81,7 +81,7 @@ export type DeliveryOrderConfirmReceiptDetailResponseModel = RecordOf<
   typeof DeliveryOrderConfirmReceiptDetailResponseModel
 >;
 
-/** The sale order behind a delivery order: who gets the goods, and where. */
+/** The sales order of a delivery order: who gets the goods, and where. */
 export const DeliveryOrderPublicDetailsResponseModel = record('DeliveryOrderPublicDetailsResponseModel', {
   id: text,
   no: text,

@@ -16,7 +16,7 @@ export function nextDeliveryStep({ approvalStatus, outboundStatus, receiveStatus
   return deliveryMethod === TO_THE_DOOR && outboundStatus === ALL_OUT && !receiveStatus ? 'sign' : undefined;
 }
 
-/** The tabs of the deliveries: 送货上门, the other methods, then 全部. No methods, no tabs. */
+/** The tabs of the deliveries: 送货上门, the other methods, then 全部. Empty if there are no methods. */
 export function deliveryTabs<Method extends { value: number; label: string }>(methods: readonly Method[]) {
   if (!methods.length) return [];
   const first = methods.find(({ value }) => value === TO_THE_DOOR);

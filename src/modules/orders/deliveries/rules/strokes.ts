@@ -14,7 +14,7 @@ export interface PadShape {
   isTurned: boolean;
 }
 
-/** Free space around the middle of the pen, so that no stroke is cut. */
+/** Free space around the points of the strokes, so that no stroke is cut off. */
 const MARGIN_PX = 3;
 
 const moved = <Own extends Stroke>(strokes: readonly Own[], move: (point: Point) => Point): Own[] =>

@@ -1,4 +1,4 @@
-// What the form of a new order takes from the organisation's settings. Records with `withSentKeys` go back whole.
+// The organisation's settings for a new order. Records with `withSentKeys` are sent back with all their keys.
 
 import { flag, integer, type RecordOf, record, text } from '#/records/codec';
 import { asNumber, withSentKeys } from '#/records/lenient';

@@ -32,7 +32,7 @@ export interface OrderDraft {
   customerOrderNo: string;
   performanceAmount: string;
   isPerformanceTyped: boolean;
-  /** The total, from the first change of a line on. It is the performance amount unless the user types one. */
+  /** The total, set when a line first changes. It is the performance amount unless the user types one. */
   proposedPerformance?: string;
   remark: string;
 
@@ -47,7 +47,7 @@ export interface OrderDraft {
 }
 type Changes = Partial<OrderDraft>;
 
-/** Nothing that belongs to the former customer stays. */
+/** Sets the customer, and clears all values of the former one. */
 export const withCustomer = (customer: CustomerItem | null) => ({
   customer,
   productCustomer: customer,
@@ -81,7 +81,7 @@ export const newOrderDraft = (
   plans: [],
 });
 
-/** An address of the former user of the products goes with them. */
+/** Clears the address if it belongs to the former `productCustomer`. */
 export function withProductCustomer(draft: OrderDraft, productCustomer: CustomerItem | null): Changes {
   const owner = draft.receiveAddress?.customerId;
   const isKept = !owner || owner === draft.customer?.id || owner === productCustomer?.id;

@@ -40,7 +40,7 @@ const fetchingAddress = ({ contactPersonName = null, ...kept }: TakeAddress) => 
   detailAddress: (kept.joinAddress ?? '') + (kept.addressName ?? ''),
 });
 
-/** What creates the order. It holds every key of the currency, also its `id`, `name` and `code`. */
+/** The body that creates the order. It has every key of the currency, also its `id`, `name` and `code`. */
 export function orderBody(draft: OrderDraft) {
   const { currency, contract, project, receiveAddress, takeAddress, lines } = draft;
   return {

@@ -27,11 +27,11 @@ const DISCOUNT_PLACES = 2;
 export const pricePlacesOf = (currency: OrderCurrency) => currency.unitPriceDecimalPlaces ?? 0;
 export const amountPlacesOf = (currency: OrderCurrency) => currency.amountPriceDecimalPlaces ?? 0;
 
-/** Only the type 0 multiplies. Plans have another rule. */
+/** Type 0 multiplies by the exchange rate, all others divide. Payment plans have another rule. */
 const inBaseCurrency = (amount: Amount, { exchangeRate, exchangeRateConversionType }: OrderCurrency) =>
   exchangeRateConversionType === 0 ? times(amount, exchangeRate) : over(amount, exchangeRate);
 
-/** What the user decides about a line. Prices hold the tax. */
+/** What the user decides about a line. Prices include tax. */
 interface Terms {
   quantity: number;
   /** The reference price. */
@@ -191,7 +191,7 @@ export function orderLineAfter(currency: OrderCurrency) {
       taxAmount: taxIn(line.localCurrencySubtotal, taxRate, currency),
     }),
 
-    /** A line that is no gift any more costs nothing until a price is typed. */
+    /** When a line is no longer a gift, its price is 0 until the user types one. */
     gift: (line: OrderLine, isGift: boolean) =>
       withFigures(line, {
         isGift,

@@ -6,7 +6,7 @@ import { amountPlacesOf } from './orderLines';
 /** The decimal places of a share, and of all that follows from a typed share or amount. */
 export const PLAN_PLACES = 2;
 
-/** One period in which the customer is to pay. What the page works out is sent as a text. */
+/** One period of the payment plan. Computed values are sent as texts. */
 export interface PaymentPlan extends SentTexts<'planMoney' | 'ratio'> {
   planTime: string;
   planMoney: number;
@@ -52,7 +52,7 @@ export function paymentPlanAfter(total: number, { exchangeRate, exchangeRateConv
   const amounts = (money: number) => ({
     planMoney: money,
     collectionAmounting: fixed(money, PLAN_PLACES),
-    // Only the type 1 divides. Product lines have another rule.
+    // Type 1 divides by the exchange rate, all others multiply. Product lines have another rule.
     baseCurrencyPlanMoney: fixed(
       exchangeRateConversionType === 1 ? over(money, exchangeRate) : times(money, exchangeRate),
       PLAN_PLACES,

@@ -11,7 +11,10 @@ const ProcessReportWorkMaterialSequenceNo = record('ProcessReportWorkMaterialSeq
   sequenceNo: text,
 });
 
-/** A material that a report can deduct. `isReversePunchingMaterial`: it is back-flushed. `materialUsage` is a fixed loss, `lossRate` one in per cent. */
+/**
+ * A material that a report can deduct. `isReversePunchingMaterial` means that it is back-flushed.
+ * `materialUsage` is a fixed loss, `lossRate` is a loss in percent.
+ */
 export const ProduceWorkOrderMaterialItem = record('ProduceWorkOrderMaterialItem', {
   ...WorkmanshipProcessMaterial.fields,
   produceTaskId: text,

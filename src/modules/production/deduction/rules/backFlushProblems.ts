@@ -18,7 +18,7 @@ const nameOf = ({ productName }: Named) => productName ?? '--';
 const namesOf = (lines: readonly Named[], between = ',') => lines.map(nameOf).join(between);
 const serialCountOf = (kind: DeductionKind, row: BackFlushRow) => row[kind.rowSerials]?.length ?? 0;
 
-/** The form scrolls to the row. */
+/** Makes a message about one row. The form scrolls to that row. */
 const about = ({ backFlushRows }: Deduction, row: BackFlushRow | undefined, message: string): Problem =>
   row && { message, index: backFlushRows.indexOf(row), lines: 'backFlushRows' };
 
@@ -68,7 +68,7 @@ function missingChoice(row: BackFlushRow) {
   return hasSerials(row) && !serialCountOf(orderDeduction, row) && '请选择序列号';
 }
 
-/** Why the back-flush rows of a work-order report can't be saved. An unknown stock counts as none. */
+/** Why the back-flush rows of a work-order report can't be saved. An unknown stock counts as 0. */
 export function orderBackFlushProblem(deduction: Deduction): Problem {
   const empty = deduction.backFlushRows.filter(row => outboundOf(row) <= 0);
   const tooMuch = deduction.backFlushRows.filter(row => exceedsStock(orderDeduction, row));

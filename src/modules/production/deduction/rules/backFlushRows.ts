@@ -29,7 +29,7 @@ export const quantitiesOf = (
   auxiliaryUnitQuantity: basic,
 });
 
-/** No more than the stock, which is in basic units. A stock of 0 is no limit. */
+/** Limits a quantity to the stock, which is in basic units. A stock of 0 means no limit. */
 const cappedBy = (stock: number, quantity: number, rate: number | null | undefined) =>
   stock > 0 ? Math.min(quantity, stockInUnit(stock, rate)) : quantity;
 
@@ -116,7 +116,7 @@ export function backFlushMapping({ rowSerials }: DeductionKind): StockMapping<Ba
   return { read, write };
 }
 
-/** A process report sends its rows whole. */
+/** A process report sends all keys of its rows. */
 export const processBackFlushBody = (rows: readonly BackFlushRow[]) =>
   rows.map((row, index) => ({ ...row, sort: index + 1 }));
 

@@ -28,7 +28,7 @@ export const reportKeysOfLine = (order: ReportedOrder, main: MainProduct | undef
   producePlanProductId: main?.producePlanProductId ?? null,
 });
 
-/** The line for a material that the bill of materials brings by itself. It has no usage yet. */
+/** Makes a line from an entry of the bill of materials. It has no usage yet. */
 export const lineOfBomMaterial = (item: ProduceWorkOrderMaterialItem): MaterialLine => ({
   ...item,
   injectionUnitDecimalPlaces: item.injectionUnitDecimalPlaces ?? 0,

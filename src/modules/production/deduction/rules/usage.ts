@@ -21,7 +21,7 @@ function computedUsage(material: MaterialLine, standard: Amount, limit: number |
   return roundedUp(plus(standard, loss, material.materialUsage), material);
 }
 
-/** The materials for a new report quantity. The usage of one with serial numbers only follows those. */
+/** The materials for a new report quantity. A material with serial numbers keeps its usage. */
 export const recountedMaterials = (
   materials: readonly MaterialLine[],
   quantity: Amount,
@@ -47,7 +47,7 @@ export const outboundOf = (row: BackFlushRow) => row.outboundQuantity ?? row.out
 export const rowsOfSku = (rows: readonly BackFlushRow[], skuId: string | null | undefined) =>
   rows.filter(row => row.skuId === skuId);
 
-/** The usage and the serial numbers of a material, as its back-flush rows say them. */
+/** The usage and the serial numbers of a material, taken from its back-flush rows. */
 export function usageFromRows(kind: DeductionKind, material: MaterialLine, rows: readonly BackFlushRow[]) {
   const all = rows.flatMap(row => row[kind.rowSerials] ?? []).filter(serial => serial.sequenceNo);
   const serials = [...new Map(all.map(serial => [serial.sequenceNo, serial])).values()];
@@ -70,11 +70,11 @@ export const withUsageOfRows = (
   });
 
 /**
- * For the `follow` of a form: the usage follows when a back-flush row takes another quantity or is deleted.
- * A new place, batch or remark leaves it alone, because the row may still hold the quantity for an older report quantity.
+ * For the `follow` of a form. Updates the usage when a back-flush row gets another quantity or is deleted.
+ * A new place, batch or remark does not update it, because the row's quantity may be out of date.
  */
 export function followBackFlushRows(kind: DeductionKind, now: Deduction, before: Deduction) {
-  // A new task or order brings both lists.
+  // If both lists have changed, another task or order was chosen.
   if (now.backFlushRows === before.backFlushRows || now.materials !== before.materials) return {};
   const taken = (row: BackFlushRow) =>
     JSON.stringify([outboundOf(row), row[kind.rowSerials]?.map(serial => serial.sequenceNo) ?? []]);

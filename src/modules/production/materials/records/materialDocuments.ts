@@ -59,7 +59,7 @@ export const MaterialDocumentItem = record('MaterialDocumentItem', {
 });
 export type MaterialDocumentItem = RecordOf<typeof MaterialDocumentItem>;
 
-// In a whole document, a value of another kind counts as missing.
+// In a whole document, a value of the wrong type counts as missing.
 const anyText = lenient(text);
 const anyCode = lenient(wholePart);
 const anyNumber = lenient(real);

@@ -79,7 +79,7 @@ export const OrderReportHead = record('OrderReportHead', {
 });
 export type OrderReportHead = RecordOf<typeof OrderReportHead>;
 
-/** A product is made at this speed: so many pieces in so much time. The unit is 1 for minutes, 2 for seconds, else hours. */
+/** How many pieces of a product are made in a given time. The time unit is 1 for minutes, 2 for seconds, else hours. */
 export const ProductCapacity = record('ProductCapacity', {
   productBasicInfo: record('StandardCapacity', {
     standardCapacityTimeUnit: asNumber,

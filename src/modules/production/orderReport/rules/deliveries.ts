@@ -78,8 +78,8 @@ const deliveriesOf = (lines: readonly DeliveryLine[], { skuId, qualifiedType }: 
   lines.filter(line => line.skuId === skuId && line.qualifiedType === qualifiedType);
 
 /**
- * A delivery takes a changed quantity of its product, unless the user has split it over several lines.
- * It also loses the serial numbers that the product no longer has.
+ * When the quantity of a product changes, its delivery changes too, unless the user has split it over several
+ * lines. Serial numbers that the product no longer has are removed from the delivery.
  */
 export const followingOutputs = (
   lines: readonly DeliveryLine[],

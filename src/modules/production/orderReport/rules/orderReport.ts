@@ -80,7 +80,7 @@ export function orderReportProblem(
   if (!mayExceed && total > planned) return about(main, '多次报工模式下，报工数量不能大于工单约定的生产数量');
 }
 
-/** Without a plan its two keys are left out. */
+/** Leaves out the id and number of the plan if there is no plan. */
 function withoutEmptyPlan<Keys extends { producePlanId?: unknown; producePlanNo?: unknown }>(keys: Keys) {
   const { producePlanId, producePlanNo: _, ...others } = keys;
   return producePlanId ? keys : others;

@@ -13,7 +13,7 @@ const UNITS_PER_HOUR: Record<number, number> = { 1: 60, 2: 3600 };
 
 export const isMainOutput = ({ outputType }: OrderOutput) => outputType === 0;
 
-/** The user enters its quantity. The others follow the main product. */
+/** True if the user enters the quantity of this product. Other products follow the main product. */
 export const isEnteredOutput = (line: OrderOutput) =>
   isMainOutput(line) || (line.outputRatio ?? NO_RATIO) === NO_RATIO;
 
@@ -62,7 +62,7 @@ export const followingMainOutput = (lines: readonly OrderOutput[], quantity: Amo
     return changedLine(line, { reportWorkQuantity: rounded(share, line.unitDecimalPlaces ?? 0) });
   });
 
-/** A sum has the decimal places of the main product. Without one, nothing is rounded away. */
+/** A sum has the decimal places of the main product. Without a main product it is not rounded. */
 function sumOf(counted: readonly OrderOutput[], all: readonly OrderOutput[]) {
   const places =
     all.find(isMainOutput)?.unitDecimalPlaces ?? Math.max(0, ...all.map(line => line.unitDecimalPlaces ?? 0));

@@ -17,7 +17,7 @@ export const workTime = (moment: string | Date | null) =>
 const later = (moment: string, minutes: number) =>
   workTime(new Date(parseDate(moment).getTime() + minutes * MINUTE_MS));
 
-/** Not a number if one of the times is missing or can't be read. */
+/** NaN if one of the times is missing or can't be read. */
 export const durationMs = ({ starTime, endTime }: Omit<WorkTimes, 'actualWorkingHours'>) =>
   parseDate(endTime ?? '').getTime() - parseDate(starTime ?? '').getTime();
 
@@ -29,7 +29,7 @@ export function afterTimeChange(now: Omit<WorkTimes, 'actualWorkingHours'>): Par
   return { actualWorkingHours: rounded(over(Math.floor(duration / MINUTE_MS), 60), HOURS_PLACES) };
 }
 
-/** Typed hours move the start. Only if there is no end yet, they set the end. */
+/** Typed hours move the start. If there is no end yet, they set the end instead. */
 export function afterTypedHours({ starTime, endTime }: WorkTimes, hours: number | null): Partial<WorkTimes> {
   if (!hours) return {};
   const minutes = rounded(times(hours, 60), 0);

@@ -175,7 +175,7 @@ export const ProductionWorkOrderDetailResponseModel = record('ProductionWorkOrde
 });
 export type ProductionWorkOrderDetailResponseModel = RecordOf<typeof ProductionWorkOrderDetailResponseModel>;
 
-// The server does not promise the kinds of values in the rows of a rework order.
+// In the rows of a rework order, the server may send values of any type.
 
 const ReworkOrderProcess = record('ReworkOrderProcess', {
   workmanshipProcessId: asText,

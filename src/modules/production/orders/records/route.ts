@@ -139,14 +139,14 @@ export const WorkmanshipInfo = record('WorkmanshipInfo', {
 });
 export type WorkmanshipInfo = RecordOf<typeof WorkmanshipInfo>;
 
-/** The same table, but a value that does not fit counts as missing. */
+/** Like `record`, but a value of the wrong type counts as missing. */
 const lenientRecord = <Fields extends RecordFields>(name: string, fields: Fields) =>
   record(
     name,
     Object.fromEntries(Object.entries(fields).map(([key, kind]) => [key, lenient(kind)])) as Fields,
   );
 
-/** The server does not promise the kinds of values in the route of a rework order. One odd value must not hide the rest. */
+/** In the route of a rework order, the server may send values of any type. One wrong value must not hide the rest. */
 export const ReworkRoute = lenientRecord('ReworkRoute', {
   ...WorkmanshipInfo.fields,
   workmanshipProcess: rowsOf(

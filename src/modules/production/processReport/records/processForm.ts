@@ -43,7 +43,7 @@ export const TaskOfReport = record('TaskOfReport', {
   processReportWorkConfirmText: text,
   pieceRateAuxiliaryUnit: text,
   pieceRateAuxiliaryUnitName: text,
-  /** So many piece-rate units are one unit of the report quantity. */
+  /** One unit of the report quantity is this many piece-rate units. */
   conversionRatio: asNumber,
 });
 export type TaskOfReport = RecordOf<typeof TaskOfReport>;
@@ -51,7 +51,7 @@ export type TaskOfReport = RecordOf<typeof TaskOfReport>;
 const TaskProduct = record('TaskProduct', { ...withTextNumbers(outputLineKeys), produceDate: text });
 export type TaskProduct = RecordOf<typeof TaskProduct>;
 
-/** A task as the form is told of it. It spells its warehouse with a small "f". */
+/** A task as the server sends it to the form. Here "backflushing" has a small "f". */
 const TaskInfoKeys = record('TaskInfo', {
   ...TaskOfReport.fields,
   workOrderType: integer,

@@ -32,7 +32,7 @@ function completed(
   return recountedMaterials(ofTask, main?.reportWorkQuantity, task.materialIssueLimit);
 }
 
-/** A standard task brings these by itself. */
+/** The materials of a standard task. They are added without a choice by the user. */
 export const standardMaterials = (task: ReportedTask, items: readonly ProduceWorkOrderMaterialItem[]) =>
   completed(
     task,

@@ -42,14 +42,14 @@ export function pieceRateOf(report: WithRatio, quantity: Amount, ifZero = '0') {
 export const quantityOfPieceRate = (report: WithRatio, pieces: Amount) =>
   Math.max(0, rounded(over(pieces, report.conversionRatio), reportPlacesOf(report)));
 
-/** What follows a new report quantity. The back-flush rows don't: the user must say which goods were taken. */
+/** The values that change with the report quantity. Back-flush rows stay: the user must say which goods were taken. */
 export const recounted = (report: ReportedTask) => ({
   products: report.products.map(line => withShareOf(report.reportWorkQuantity, line)),
   materials: recountedMaterials(report.materials, report.reportWorkQuantity, report.materialIssueLimit),
   pieceRateAuxiliaryUnitQuantity: pieceRateOf(report, report.reportWorkQuantity),
 });
 
-/** The confirmation proposes as good all that is neither rework nor scrap. */
+/** Proposes the good quantity: all pieces that are neither rework nor scrap. */
 export function proposedForConfirming(line: OutputLine): OutputLine {
   if (line.productFeature?.isSerialNumberManagementEnabled !== false || hasNoShare(line)) return line;
   const rest = minus(line.reportWorkQuantity, plus(line.reworkQuantity, line.scrapQuantity));

@@ -35,7 +35,7 @@ function outputLineOf(product: TaskProduct, units: readonly Unit[]): OutputLine 
   });
 }
 
-/** The first values of a report on a task: all that is left of it is reported. Its materials and defects come later. */
+/** The first values of a report on a task, with the task's remaining quantity. Materials and defects come later. */
 export function reportedTaskOf(task: TaskItem, info: TaskInfo, units: readonly Unit[]): ReportedTask {
   const all = { ...task, ...info };
   const taskQuantity = info.taskQuantity ?? task.taskQuantity;

@@ -95,7 +95,10 @@ const ReportWorkDeliveryDetail = record('ReportWorkDeliveryDetail', {
   reportWorkDeliverySequenceNos: listOf(ReportWorkDeliverySequenceNo),
 });
 
-/** A work-order report to look at. It lacks keys that a form must send back. The server spells "starTime" so. */
+/**
+ * A work-order report for the detail page. It lacks keys that a form must send back.
+ * The server spells "starTime" so.
+ */
 export const WorkOrderReportWorkInfoResponseModel = record('WorkOrderReportWorkInfoResponseModel', {
   ...reportKeys,
   workOrderReportWorkNo: text,

@@ -34,7 +34,7 @@ export const ProcessReportWorkDefectPhenomenon = record('ProcessReportWorkDefect
 });
 export type ProcessReportWorkDefectPhenomenon = RecordOf<typeof ProcessReportWorkDefectPhenomenon>;
 
-/** A process report to look at. It lacks keys that a form must send back. */
+/** A process report for the detail page. It lacks keys that a form must send back. */
 export const ProcessReportWorkInfoResponseModel = record('ProcessReportWorkInfoResponseModel', {
   ...taskReportKeys,
   workShopName: text,

@@ -8,7 +8,7 @@ import {
 import { ProductionFeature } from '#/modules/production/records/ProductionFeature';
 import { dateTime, integer, real, text } from '#/records/codec';
 
-/** What both kinds of report tell. `confirmStatus` 1 is confirmed. */
+/** The keys that both kinds of report have. `confirmStatus` 1 is confirmed. */
 export const reportKeys = {
   ...sourceOrderKeys,
   ...methodKeys,
