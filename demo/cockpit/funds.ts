@@ -38,7 +38,7 @@ const netOf = (order: ReturnType<typeof orderReply>) =>
 
 function fundsOf(session: Session) {
   const { sales, payments, plans, bought } = accountsOf(session);
-  // A period is the beginning of a time: a day, a month, or '' for all times.
+  // A period is the start of a date text: "2026-05-01" for a day, "2026-05" for a month, '' for all times.
   const received = (period: string) =>
     sumOf(payments, one => (one.returnedTime.startsWith(period) ? one.baseCurrencyAmount : 0));
   const paid = (period: string) =>

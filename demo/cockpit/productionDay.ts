@@ -17,7 +17,7 @@ function reportsOfDay(session: Session, start: unknown) {
   return plantOf(session).reports.filter(report => report.day === day);
 }
 
-/** The costs of one piece, as shares of its cost in the warehouse. A by-product bears none. */
+/** The costs of one piece, as shares of its cost in the warehouse. A by-product has no costs. */
 function unitCostsOf({ output }: ReportedOutput) {
   const share = (percent: number) => (output.ratio < 0 ? null : toCents((output.sku.cost * percent) / 100));
   return {
@@ -30,7 +30,7 @@ function unitCostsOf({ output }: ReportedOutput) {
   };
 }
 
-/** There is none until the pieces are sorted into good ones, rework and scrap. */
+/** There is no yield until the pieces are sorted into good ones, rework and scrap. */
 const yieldOf = ({ good, rework, scrap, quantity }: ReportedOutput) =>
   quantity && good + rework + scrap ? toCents((good / quantity) * 100) : null;
 

@@ -23,7 +23,7 @@ export function activityRoutes(api: Api) {
   commentRoutes(api);
 }
 
-/** Who makes a new record, and about which customer. The customer then counts as looked after. */
+/** Returns the customer and the author of a new record, and updates the customer's `visitTime`. */
 function occasionOf({ session, body }: Call) {
   const customer = rowOf(crmOf(session).customers, body.customerBaseInfoId);
   const made = madeBy(personOf(session));
@@ -31,7 +31,7 @@ function occasionOf({ session, body }: Call) {
   return [customer, made] as const;
 }
 
-/** An edit clears these keys if it leaves them out. */
+/** An edit clears these keys if it does not send them. */
 const cleared = { businessType: null, businessId: null, businessNum: null, pictureCollection: null };
 
 function removeRow(rows: (FollowUp | Visit)[], id: string | undefined) {

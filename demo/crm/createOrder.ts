@@ -82,7 +82,7 @@ function lineOf(id: string, sent: Body, name: string, rate: number): OrderLine {
   return { ...listed, isGift, transactionPrice: price, subtotal, discount, taxRate, taxAmount };
 }
 
-/** The share of a plan may be that of an earlier total, so only its amounts are checked. */
+/** Checks only the amounts of the plans. Their shares may come from an earlier total. */
 function plansOf(crm: Crm, order: Order, sentPlans: Body[], total: number): Plan[] {
   const plans = sentPlans.map((sent, index): Plan => {
     const [period, planMoney] = [index + 1, Number(sent.planMoney)];

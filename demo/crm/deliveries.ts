@@ -23,7 +23,7 @@ function deliveryPage({ session, body }: Call) {
   return paged(matching(found.map(deliveryReply), body), body);
 }
 
-/** A delivery is as far as the outbound orders of its apply are. */
+/** Updates the state of a delivery from the outbound orders of its apply. */
 function followApply(crm: Crm, delivery: Delivery, { lines }: Document) {
   const state = lines.every(line => done(line) >= line.quantity)
     ? 2

@@ -45,7 +45,7 @@ function lineOf(sent: Body) {
   };
 }
 
-/** What both a new and an edited opportunity bring. */
+/** The values that are sent for both a new and an edited opportunity. */
 function contentOf(body: Body) {
   const salesCommodity: Opportunity['salesCommodity'] = body.salesCommodity.map(lineOf);
   if (sumOf(salesCommodity, line => line.subtotal) !== Number(body.totalAmount))

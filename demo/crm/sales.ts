@@ -29,7 +29,7 @@ function orderPage(call: Call) {
   );
 }
 
-/** Each line has the id of its order. The customers here call the products as we do. */
+/** Each line has the id of its order. In the demo, customers have no product names of their own. */
 function linePage(call: Call) {
   const { body } = call;
   const lines = ordersFor(call).flatMap(({ id, no, customerId, customerName, orderProductInfos }) =>
@@ -70,7 +70,7 @@ function orderDetail({ session, query }: Call) {
   };
 }
 
-/** The app has no page for a delivery or a payment. So a reviewed order gets its delivery, and what is due is paid. */
+/** The app can't create deliveries or payments. So the review creates the delivery, and pays what is due. */
 function accept(crm: Crm, order: Order) {
   order.approvalStatus = 2;
   makeDelivery(crm, order);

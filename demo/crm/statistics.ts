@@ -42,7 +42,7 @@ function rowsFor(session: Session, body: Body) {
         : [];
     });
 
-  /** A customer that was never visited waits since somebody took charge of it. */
+  /** For a customer without visits, count from the day when somebody took charge of it. */
   function lastSeen(from: string | null, to: string) {
     return scoped(crm.customers).flatMap(({ id, customerName, masterUserName, masterTime, ouId, ouName }) => {
       const visits = crm.visits.filter(one => one.customerBaseInfoId === id).map(one => one.visitDateTime);
@@ -72,7 +72,7 @@ function rowsFor(session: Session, body: Body) {
       .filter(({ birthDate }) => days.includes(birthDate?.slice(-5) ?? ''));
   }
 
-  /** 1: signed. 2: soon at its end. 3: ended. */
+  /** 1: signed. 2: ends soon. 3: ended. */
   function contracts(kind: number) {
     if (kind === 1) return inTime(crm.contracts, 'signDate');
     const [from, to] = kind === 2 ? [dayIn(0), dayIn(DUE_SOON_DAYS)] : [null, dayIn(-1)];

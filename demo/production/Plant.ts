@@ -77,7 +77,7 @@ export interface Report {
   backFlush?: Document;
   /** The delivery rows of the confirmation. */
   deliveries: Keys[];
-  /** Values that are only kept and told again: the producer, times, defects, the remark. */
+  /** Values that are only stored and sent back: the producer, times, defects, the remark. */
   kept: Keys;
   files: Keys[];
   created: Signature;
@@ -136,7 +136,7 @@ export interface MaterialDocument {
   /** 0 the planned materials, 1 more of them. */
   materialType: number;
   manager: Person;
-  /** The apply that an order serves. */
+  /** The apply that an order was made from. */
   source?: MaterialDocument;
   /** The warehouse's order that has sent the goods. */
   issue?: Document;

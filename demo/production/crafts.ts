@@ -17,7 +17,7 @@ export interface Material {
   /** In percent. */
   lossRate: number;
   fixedLoss: number;
-  /** It is taken from the warehouse by the report. Other materials have been fetched before. */
+  /** True: the report takes it from the warehouse. False: it was fetched before the work. */
   isBackFlushed: boolean;
   /** The report need not name the place that it is taken from. */
   needsNoPlace?: boolean;
@@ -29,7 +29,7 @@ export interface Operation {
   name: string;
   machine?: string;
   defects: [code: string | null, name: string][];
-  /** Wages are counted in this unit: so many for one piece. */
+  /** The unit for wages. `ratio` of these units are one piece. */
   pieceRate?: { unit: Unit; ratio: number };
 }
 

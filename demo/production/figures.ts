@@ -16,7 +16,7 @@ export const reportsOfTask = (plant: Plant, task: Task) =>
 export const reportsOfOrder = (plant: Plant, order: Order) =>
   reviewedReports(plant, order).filter(report => !report.task);
 
-/** What these reports tell of one product. */
+/** The quantities of one product in these reports. */
 export function outputOf(reports: Report[], output: Output) {
   const rows = reports.flatMap(report => report.outputs).filter(row => row.output === output);
   return {

@@ -105,7 +105,7 @@ export const movedFor = ({ materialDocuments }: Plant, order: Order, kind: Mater
 export const followersOf = ({ materialDocuments }: Plant, apply: MaterialDocument) =>
   materialDocuments.filter(one => one.source === apply);
 
-/** How far reviewed orders have served an apply. 0: not at all, 1: in part, 2: wholly. */
+/** How much of an apply is covered by reviewed orders. 0: nothing, 1: a part, 2: all. */
 export function completionOf(plant: Plant, apply: MaterialDocument) {
   const served = countIn(followersOf(plant, apply).filter(isReviewed));
   return served === 0 ? 0 : served < countIn([apply]) ? 1 : 2;

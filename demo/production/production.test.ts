@@ -39,7 +39,7 @@ const head = { reportWorkDate: today, producerUserId: 'user-01', producerUserNam
 const lotsOf = async (code: string, more?: Keys): Promise<Keys[]> =>
   (await ask('POST /wms/warehousesstocks/stock-list', { skuId: `sku-${code}`, ...more })).items;
 
-/** What is there, and what is available. */
+/** The stock on hand, and the available stock. */
 async function stockOf(code: string, more?: Keys) {
   const { amountTo } = await ask('POST /wms/warehousesstocks/stock-list', { skuId: `sku-${code}`, ...more });
   return [amountTo.realTimeStockCount, amountTo.availableStockCount];

@@ -57,7 +57,7 @@ export function refusalsOf(ids: unknown, change: (id: string) => void): string[]
   });
 }
 
-// The two forms in which a success reply tells of refusals.
+// The two ways in which a success reply reports refusals.
 export const byCode = (errorMessages: string[]) => ({
   code: errorMessages.length > 0 ? 1 : 0,
   errorMessages,

@@ -47,7 +47,7 @@ function removeLayers(root: Root) {
 
 const MOVES = ['translate', 'rotate', 'scale'];
 
-/** Each move gets a variable, so that several classes can move one element. */
+/** `translate`, `rotate` and `scale` each get a variable, so that one element can have several of them. */
 function addTransforms(root: Root) {
   // Older browsers take no percent in `scale()`.
   const withoutPercent = (value: string) => value.replace(/([\d.]+)%/g, (_, percent) => `${percent / 100}`);
@@ -77,7 +77,7 @@ function addMixedColours(root: Root) {
   for (const mixed of declarations(root, ({ value }) => value.includes('color-mix('))) {
     const value = mixed.value.replace(
       /color-mix\(in \w+, ?(var\([\w-]+\)|#?\w+) ?([\d.]+)%, ?(var\([\w-]+\)|#?\w+)\)/g,
-      // The channels of the text's colour are not known; grey suits all.
+      // The channels of the text's colour are not known, so use grey.
       (_, colour, percent, other) =>
         mixColours(/currentcolor/i.test(colour) ? '#888' : colour, +percent, other),
     );

@@ -30,7 +30,7 @@ let packs: Map<string, string> | undefined;
  * - `kit`: the kits, widgets and helpers that several modules use.
  * - A file that imports a library is in none of these, so that the library is fetched only when it is needed.
  *
- * A pack imports only packs that more code uses. So packs never import each other in a circle, which could run a
+ * A pack imports only packs that are more widely used. So packs never import each other in a circle, which could run a
  * definition before the one that it needs.
  */
 export const packOf = (id: string, graph: Graph) => (packs ??= assign(graph)).get(id);
@@ -52,7 +52,7 @@ function assign(graph: Graph) {
   for (const id of signIn) packs.set(id, home.has(id) ? 'app' : 'signIn');
   for (const id of home) if (!signIn.has(id)) packs.set(id, 'home');
   for (const id of app) packs.set(id, 'app');
-  // What the renderer shares with one first screen would otherwise pull that screen into every start.
+  // Put what the renderer imports into `app`. Otherwise every start would load the pack of a first screen.
   for (const id of reach([idOf(RENDERER)])) if (packs.has(id)) packs.set(id, 'app');
   for (const id of start) packs.set(id, 'start');
 

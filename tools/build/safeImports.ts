@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 import { idOf } from './packs.ts';
 
-/** Vite puts a helper around every `import()`, and tells it the files. Ours takes its place, so that no failure lasts. */
+/** Replaces the function that Vite puts around every `import()`, so that a failed import can be tried again. */
 export const safeImports: Plugin = {
   name: 'safe-imports',
   apply: 'build',

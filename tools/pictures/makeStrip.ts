@@ -9,7 +9,7 @@ import { scenes } from './scenes';
 
 /** The clock of the demo and of the phones: a working day, just before the shift. */
 const NOW = Date.parse('2026-11-18T08:21:30+08:00');
-/** Time for a page to load and come to rest. */
+/** Time for a page to load and end its animations. */
 const REST_MS = 1_200;
 const WEBP_QUALITY = 0.86;
 
@@ -80,7 +80,7 @@ async function sideBySide(browser: Browser, pictures: Buffer[]) {
   return Buffer.from(webp.split(',')[1]!, 'base64');
 }
 
-/** Lets the dates run on from this moment. Playwright's own clock would also disturb the times of taps. */
+/** Starts the clock at this moment. Playwright's own clock would also change the times of taps. */
 function setClock(now: number) {
   const realNow = Date.now;
   const shift = now - realNow();

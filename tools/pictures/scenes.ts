@@ -1,4 +1,4 @@
-/** The pages of the strip. Each step taps a text, or types into the search field. `ready` is the last text to come. */
+/** The pages of the strip. Each step taps a text, or types into the search field. `ready` is the text that appears last. */
 export const scenes: { caption: string; steps: (string | RegExp | { search: string })[]; ready: string }[] = [
   { caption: 'Messages', steps: [], ready: '客户管理助手' },
   { caption: 'Clocking in', steps: ['工作台', '打卡'], ready: '已进入' },

@@ -24,7 +24,7 @@ export function inChargeOf(person: Person | null) {
   };
 }
 
-/** What every row has. Who made it is in charge of it at first. */
+/** The keys that every row has. At first, its author is in charge of it. */
 export const madeBy = (person: Person, creationTime = daysAgo(0)) => ({
   creatorId: person.id,
   createUserName: person.name,

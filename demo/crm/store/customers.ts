@@ -68,9 +68,9 @@ export const newCustomer = (id: string, customerNo: string, customerName: string
   customerPhones: [] as { phoneNumber: string }[],
   customerTags: [] as { tagId: string; tag: string; backgroundColor?: string; textColor?: string }[],
   customerParticipants: [] as { userId: string; userName: string }[],
-  /** The pools that it lies in while nobody is in charge of it. */
+  /** Its pools while nobody is in charge of it. */
   groupIds: [] as string[],
-  /** No order is taken from it. */
+  /** Orders for a blocked customer are refused. */
   isBlocked: false,
 });
 export type Customer = ReturnType<typeof newCustomer>;
@@ -237,7 +237,7 @@ export function seedCustomers(crm: Crm, sellers: readonly Person[]) {
 
 function factsOf(index: number, name: string): Partial<Customer> {
   const isRich = index === 0;
-  // A spiral around the works in 吴中区, out to about 30 km.
+  // A spiral around the factory in 吴中区, out to about 30 km.
   const [angle, degrees] = [index * 2.4, 0.003 + 0.27 * (index / CUSTOMER_COUNT) ** 1.6];
   const industry = pick(
     [

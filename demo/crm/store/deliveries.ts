@@ -89,7 +89,7 @@ export function removeDelivery(crm: Crm, delivery: Delivery) {
   crm.orders.find(({ id }) => id === delivery.saleOrderId)!.deliveryOrderStatus = 0;
 }
 
-/** Changes how far a delivery is, and its order with it. */
+/** Changes the state of a delivery and of its order. */
 export function markDelivery(
   crm: Crm,
   delivery: Delivery,

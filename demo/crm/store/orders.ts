@@ -27,7 +27,7 @@ export const projects = Array.from({ length: 14 }, (_, index) => ({
   projectCategory: index % 4 === 3 ? null : { id: 'project-category-1', categoryName: '交付项目' },
 }));
 
-/** A line at the list price, which holds the tax. `quantity` is counted in `unitName`. */
+/** A line at the list price, which includes tax. `quantity` is counted in `unitName`. */
 export function orderLine(id: string, sku: Sku, quantity: number, unit = sku.units[0]!) {
   const price = priceOf(sku, unit);
   const subtotal = toCents(quantity * (price.salesPrice ?? 0));
@@ -91,7 +91,7 @@ export const newOrder = (id: string, no: string, customer: Customer, made: Owned
   currencyId: 'currency-CNY',
   currencyName: '人民币',
   currencyExchangeRate: 1,
-  /** Without it, the total counts. */
+  /** If it is null, the total is used. */
   performanceAmount: none<number>(),
   /** `province`, `city` and `area` are names. */
   orderAddress: emptyTexts(
@@ -184,7 +184,7 @@ export function orderReply(crm: Crm, order: Order) {
   };
 }
 
-/** What plans and payments tell of their order. Whoever is in charge of the order is in charge of them. */
+/** The keys that plans and payments copy from their order, including who is in charge. */
 function keysOfOrder(order: Order) {
   const { no, customerId, customerName, creatorId, createUserName, creationTime, approvalStatus } = order;
   const { masterUserId, masterUserName, ouId, ouName, departmentId, departmentName } = order;
@@ -240,14 +240,14 @@ export function paymentReply(crm: Crm, payment: Payment) {
   };
 }
 
-/** What is open of the customer's sales, in the base currency. */
+/** The unpaid amount of the customer's sales, in the base currency. */
 export const debtOf = (crm: Crm, customerId: string) =>
   sumOf(
     crm.orders.filter(order => order.customerId === customerId && isSale(order)),
     order => orderReply(crm, order).localCurrencyUnreceivedAmount,
   );
 
-/** Pays what is open of one period. */
+/** Pays the unpaid amount of one period. */
 export function payPlan(crm: Crm, plan: Plan, returnedTime = daysAgo(0)) {
   const returnedAmount = toCents(plan.planMoney - receivedOf(paymentsOf(crm, plan)));
   if (returnedAmount <= 0) return;

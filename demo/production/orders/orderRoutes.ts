@@ -6,7 +6,7 @@ import { type Asking, byCode, byCount, isListed, type Router, refusalsOf } from 
 import { orderSteps, removeOrder } from './lifeCycle';
 import { materialRows, orderDetail, orderRow, productRows, progressOf } from './orderReplies';
 
-/** What production orders and rework orders differ in. The place in the list is their `workOrderType`. */
+/** What differs between production orders and rework orders. The index is their `workOrderType`. */
 const twins = [
   {
     name: '生产工单',

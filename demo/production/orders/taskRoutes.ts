@@ -75,7 +75,7 @@ function page({ plant, asked }: Asking, type: number, isInState: (state: number,
 
 const isInStates = (state: number, asked: Keys) => isListed(state, asked.completeStatuss);
 
-/** What production tasks and rework tasks differ in. The place in the list is their `workOrderType`. */
+/** What differs between production tasks and rework tasks. The index is their `workOrderType`. */
 const twins = [
   {
     base: 'mes/produce-task',

@@ -27,7 +27,7 @@ export const qualitiesOf = (sent: Keys) => ({
   scrap: numberOf(sent.scrapQuantity) ?? 0,
 });
 
-/** Refuses a product whose good, rework and scrap pieces don't add up. A product without a ratio is free. */
+/** Refuses a product whose good, rework and scrap pieces don't add up. Without a ratio, the sum is not checked. */
 export function checkQualities({ output, quantity, good, rework, scrap }: ReportedOutput) {
   if (Math.min(good, rework, scrap) < 0) refuse(`${output.sku.name}的数量不能小于0`);
   if (output.ratio !== -1 && exact(good + rework + scrap) !== quantity)

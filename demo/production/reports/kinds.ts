@@ -1,6 +1,6 @@
 import type { DocumentKind } from '../../warehouse/kinds';
 
-/** What the two kinds of report differ in. */
+/** What differs between the two kinds of report. */
 export interface ReportKind {
   name: string;
   base: string;

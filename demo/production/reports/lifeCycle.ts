@@ -13,7 +13,7 @@ import type { Order, Plant, Report, ReportedOutput, Task } from '../Plant';
 import { checkQualities, qualitiesOf, reportDraftOf } from './drafts';
 import { deliver, lockBackFlush } from './stock';
 
-/** The check of a scanned number lets it pass. Only the confirmation finds that another plant has used it. */
+/** This number passes the check after a scan. The confirmation rejects it, because another plant has used it. */
 const SERIAL_USED_ELSEWHERE = 'SN2999';
 
 /** "0": the user may send it again with `submit`. "1": refused. "2": the number is taken. */

@@ -100,7 +100,7 @@ export function usageRow(report: Report, usage: Usage) {
   };
 }
 
-/** What the detail page is told. */
+/** The reply for the detail page. */
 export function reportInfo(report: Report): Keys {
   const { prefix } = report.kind;
   return {
@@ -117,7 +117,7 @@ export function reportInfo(report: Report): Keys {
   };
 }
 
-/** What a form is told: also the warehouses and the back-flush rows. It must ask the order for the issue limit. */
+/** The reply for a form. It also has the warehouses and the back-flush rows, but not the issue limit. */
 export function reportForForm(report: Report): Keys {
   const { prefix } = report.kind;
   const { materialIssueLimit: _, materialIssueLimitText: __, ...info } = reportInfo(report);

@@ -37,7 +37,7 @@ function draftOf(report: Report, kind: DocumentKind, warehouse: Warehouse, lines
   return { id, no, day, kind, warehouse, lines, kept, about: purposeOf(order), tagIds: [], files: [] };
 }
 
-/** Locks the goods of a report's back-flush rows, in place of those that it had locked before. */
+/** Locks the goods of a report's back-flush rows, and frees those that it had locked before. */
 export function lockBackFlush({ store }: Plant, report: Report, rows: Keys[]) {
   const lines = rows.map(row => {
     const { material } =

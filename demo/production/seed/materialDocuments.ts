@@ -103,7 +103,8 @@ export function addMaterialDocuments(plant: Plant) {
       const order = orderNumbered(plant, `SCGD-${number + 20}`);
       if (number <= 1010) add(applyKind, number, order, goods(1, number, order), freshApplies[number]);
       const source = add(applyKind, number + 20, order, goods(1, number, order));
-      // Every other apply is served by half. 1001 waits for its review, that of 1003 is refused, 1005 is under review.
+      // Every second order covers half of its apply.
+      // 1001 waits for its review, the review of 1003 is refused, 1005 is under review.
       const approval =
         { 1001: Approval.none, 1003: Approval.none, 1005: Approval.asked }[number] ?? Approval.given;
       const lines = goods(number % 2 === 1 ? 0.5 : 1, number, order);

@@ -11,7 +11,7 @@ export const range = (first: number, last: number) =>
 
 export const orderNumbered = ({ orders }: Plant, no: string) => orders.find(order => order.no === no)!;
 
-/** Most records belong to the organisation's first user, and all of the orders with a craft of their own. */
+/** Most records belong to the organisation's first user. Orders with their own craft always do. */
 export function personFor({ staff }: Plant, number: number) {
   const user = staff.find(({ id }) => id.startsWith('user-')) ?? staff[0]!;
   return number % 3 === 2 && number > 1007 && number < 2000 ? pick(staff, (number % 2) * 8) : user;
@@ -102,7 +102,7 @@ function seededOrder(plant: Plant, number: number, source?: Order) {
   return order;
 }
 
-/** Adds all orders. Those that are paused or have ended are still running, so that they can be reported. */
+/** Adds all orders. Those to be paused or ended are still running here, so that reports can be added first. */
 export function addOrders(plant: Plant) {
   plant.orders = [2001, 2002, ...range(1001, 1032)].map(number => seededOrder(plant, number));
   for (const number of range(1001, 1019))
