@@ -20,7 +20,7 @@ export const NotificationItem = record('Item', {
 });
 export type NotificationItem = RecordOf<typeof NotificationItem>;
 
-/** @public A page of notifications. The lists read it as `pageOf(NotificationItem)`. */
+/** @public It describes the server. The list reads each item by itself, so that a bad one hides no others. */
 export const NotificationResponseModel = record('NotificationResponseModel', {
   totalCount: integer,
   items: required(listOf(NotificationItem)),
