@@ -58,7 +58,6 @@ export const SampleLongDocumentPage = formPage<Values, {}, 'refresh'>({
           label: '截止时间',
           key: 'deadline',
           withTime: true,
-          canClear: true,
           must: '请选择截止时间',
           isShown: ({ hasDeadline }) => hasDeadline,
         },

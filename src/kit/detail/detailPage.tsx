@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import type { EventName } from '#/core/XEvent';
 import type { Action } from '#/kit/actions/Action';
 import { ActionBar } from '#/kit/actions/ActionBar';
 import { Loaded } from '#/kit/load/Loaded';
@@ -20,7 +19,6 @@ type DetailDefinition<Subject, Args extends object> = {
   /** `subject` is undefined until the record is loaded. */
   title: string | ((args: Args, subject: Subject | undefined) => string);
   load(args: Args, signal: AbortSignal): Promise<Subject>;
-  refreshOn?: readonly EventName[];
   /** The buttons at the foot. */
   actions?(subject: Subject, args: Args): readonly Action[];
 } & (
@@ -52,10 +50,10 @@ type DetailTab<Subject, Args> =
 export function detailPage<Subject, Args extends object>(
   definition: DetailDefinition<Subject, Args>,
 ): Page<Args, 'refresh'> {
-  const { title, load, refreshOn, Content, actions } = definition;
+  const { title, load, Content, actions } = definition;
 
   return function DetailPage(args) {
-    const record = useLoad(signal => load(args, signal), { refreshOn });
+    const record = useLoad(signal => load(args, signal));
     const act = useActions(record.reload);
     const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (

@@ -104,7 +104,7 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
       );
 
     case 'date': {
-      const { withTime, canClear, follow } = field;
+      const { withTime, follow } = field;
       async function choose() {
         const now = await (withTime ? pickDateTime : pickDate)(`请选择${row.title}`, text);
         if (now) put(now, follow?.(values, now));
@@ -114,7 +114,6 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
           {...row}
           value={withTime ? showDateTime(text) : showDate(text)}
           onClick={isFor ? choose : undefined}
-          onClear={canClear ? () => put(null, follow?.(values, '')) : undefined}
         />
       );
     }

@@ -94,8 +94,6 @@ interface DateField<Values, Changed> extends Following<Values, Changed, string> 
   key: TextKey<Values>;
   /** The user also chooses a time: "2026-05-01T08:30:00.000". */
   withTime?: boolean;
-  /** Offers a button that empties the row. */
-  canClear?: boolean;
 }
 
 export interface RowOption {

@@ -66,8 +66,6 @@ function WholeList<Row, Args extends object, Fields extends FilterFields>(
 interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
   definition: ListDefinition<Row, Args, Fields>;
   args: Args;
-  /** A filter that several tabs share. */
-  filter?: FilterValues<Fields>;
   /** Gets the number of rows, to show that in the title of the tab. */
   onTotal?(total: number): void;
 }
@@ -76,8 +74,8 @@ interface ListTabProps<Row, Args extends object, Fields extends FilterFields> {
 export function ListTab<Row, Args extends object, Fields extends FilterFields>(
   props: ListTabProps<Row, Args, Fields>,
 ) {
-  const { definition, args, filter, onTotal } = props;
-  const list = useList(definition, args, { filter });
+  const { definition, args, onTotal } = props;
+  const list = useList(definition, args);
   const { total } = useStore(list);
   const tell = useEffectEvent((rowCount: number) => onTotal?.(rowCount));
   useEffect(() => {

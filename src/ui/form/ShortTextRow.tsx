@@ -1,4 +1,4 @@
-import { type FocusEventHandler, type HTMLAttributes, type ReactNode, type Ref, useContext } from 'react';
+import { type FocusEventHandler, type HTMLAttributes, type ReactNode, useContext } from 'react';
 import { type Clean, typing } from '#/ui/inputs/typing';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
@@ -17,7 +17,6 @@ interface ShortTextRowProps {
   onDone?(): void;
   onFocus?: FocusEventHandler<HTMLInputElement>;
   onBlur?(): void;
-  ref?: Ref<HTMLInputElement>;
 }
 
 /** A row for a text of one line: quantities, prices, names, document numbers. */
@@ -27,7 +26,6 @@ export function ShortTextRow(props: ShortTextRowProps) {
   const row = { title, required, disabled };
   const input = (look: string) => (
     <input
-      ref={props.ref}
       aria-label={title ?? hint}
       className={look}
       placeholder={hint}

@@ -6,14 +6,13 @@ interface DateBoxProps {
   /** "2026-05-01" */
   value: string | null | undefined;
   onChange(date: string): void;
-  disabled?: boolean;
 }
 
 /** A small box in a line of a document that holds a date. */
-export function DateBox({ value, onChange, disabled }: DateBoxProps) {
+export function DateBox({ value, onChange }: DateBoxProps) {
   async function choose() {
     const picked = await pickDate(undefined, value);
     if (picked) onChange(picked);
   }
-  return <SelectBox value={showDate(value)} hint="年/月/日" disabled={disabled} onClick={choose} />;
+  return <SelectBox value={showDate(value)} hint="年/月/日" onClick={choose} />;
 }

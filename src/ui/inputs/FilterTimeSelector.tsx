@@ -11,19 +11,17 @@ interface FilterTimeSelectorProps {
   withTime?: boolean;
   /** Two full rows instead of two fields side by side. */
   rows?: boolean;
-  /** What the pickers are titled with. */
-  title?: string;
 }
 
 /** A span of time. An end that does not fit the other is refused. */
-export function FilterTimeSelector({ value, onChange, withTime, rows, title }: FilterTimeSelectorProps) {
+export function FilterTimeSelector({ value, onChange, withTime, rows }: FilterTimeSelectorProps) {
   const show = withTime ? showDateTime : showDate;
 
   async function choose(end: keyof Period) {
     (document.activeElement as HTMLElement | null)?.blur(); // or the keyboard comes back after the picker
     // An empty end opens on now, unless the start is later.
     const laterStart = value.from && parseDate(value.from) > new Date() ? value.from : undefined;
-    const picked = await (withTime ? pickDateTime : pickDate)(title, value[end] || laterStart);
+    const picked = await (withTime ? pickDateTime : pickDate)(undefined, value[end] || laterStart);
     if (!picked) return;
     const problem = rangeProblem(value, end, picked);
     if (problem) toast(problem);

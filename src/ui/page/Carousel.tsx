@@ -1,14 +1,11 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { wantsLessMotion } from '#/phone/motion';
 
-interface CarouselProps {
-  pages: readonly ReactNode[];
-  /** How long each is shown, in milliseconds. */
-  intervalMs?: number;
-}
+/** How long each picture is shown. */
+const PICTURE_SHOWN_MS = 3000;
 
 /** Pictures in an endless loop. They change by themselves or by a swipe. */
-export function Carousel({ pages, intervalMs = 3000 }: CarouselProps) {
+export function Carousel({ pages }: { pages: readonly ReactNode[] }) {
   const box = useRef<HTMLDivElement>(null);
   const isHeld = useRef(false);
   const [shown, setShown] = useState(0);
@@ -20,9 +17,9 @@ export function Carousel({ pages, intervalMs = 3000 }: CarouselProps) {
     const turning = setInterval(() => {
       const isSeen = !document.hidden && !box.current!.closest('[inert]');
       if (isSeen && !isHeld.current) jump(box.current!, Math.round(placeOf(box.current!)) + 1, 'smooth');
-    }, intervalMs);
+    }, PICTURE_SHOWN_MS);
     return () => clearInterval(turning);
-  }, [intervalMs]);
+  }, []);
 
   function follow() {
     const place = placeOf(box.current!);
