@@ -1,21 +1,12 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
 import { attendanceBook } from '../../demo/attendance/AttendanceBook';
+import { greyPhoto } from '../support/greyPhoto';
 import { openApp } from '../support/phone';
 import { standAtGate } from './clocking';
 
 const PUSH = '/api/attendance/user/userclock-push';
 const DAY = /get-user-current-day-clock/;
-
-/** One grey dot. */
-const photo = {
-  name: 'photo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
 
 interface Start {
   /** The server's time of day. The shift is from 08:30 to 17:30. */
@@ -48,7 +39,7 @@ async function openClock({ time = '08:20', metres = 0, account, byWifi, host }: 
     const gestures = setInterval(() => page.evaluate('0').catch(() => {}), 500);
     const opening = Promise.all([page.waitForEvent('filechooser'), openCamera()]);
     const [chooser] = await opening.finally(() => clearInterval(gestures));
-    await chooser.setFiles(photo);
+    await chooser.setFiles(greyPhoto);
     await expect.poll(title).toBe('签到图片');
     await tap('保存');
   }

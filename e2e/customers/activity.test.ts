@@ -1,18 +1,9 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
+import { greyPhoto } from '../support/greyPhoto';
 import { type App, openApp } from '../support/phone';
 
 const CUSTOMER = /^杭州联创/;
-
-/** One grey dot. */
-const photo = {
-  name: 'photo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
 
 async function chooseCustomer({ tap, top, press, row, opened }: App, name: string) {
   await row('客户名称').tap();
@@ -43,7 +34,7 @@ test('a visit with a photo and a contact that is made on the way, then a comment
   await top().getByLabel('添加图片').tap();
   const chooser = page.waitForEvent('filechooser');
   await tap('打开相机拍照');
-  await (await chooser).setFiles(photo);
+  await (await chooser).setFiles(greyPhoto);
   await opened('签到图片');
   await tap('保存');
   await top().getByLabel('查看图片').waitFor();

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { greyPhoto } from '../support/greyPhoto';
 import type { App } from '../support/phone';
 
 /** What is in the selected tab, or on a page without tabs. */
@@ -57,21 +58,11 @@ export async function openFound(app: App, text: string) {
   await app.opened(/详情$/);
 }
 
-/** One grey dot. */
-const photo = {
-  name: 'photo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
-
 export async function addReceiptPhoto({ page, top, tap, press, opened }: App) {
   await press('添加签收图片');
   const chooser = page.waitForEvent('filechooser');
   await tap('打开相机拍照');
-  await (await chooser).setFiles(photo);
+  await (await chooser).setFiles(greyPhoto);
   await opened('签到图片');
   await press('保存');
   await opened('交货单签收');

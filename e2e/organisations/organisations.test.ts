@@ -1,17 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
 import { cameraWith } from '../support/cameraWith';
+import { greyPhoto } from '../support/greyPhoto';
 import { openApp } from '../support/phone';
 
 const CREATE = '/api/application/my-organization/create';
 const UPDATE = '/api/application/update-organization/company-ruike';
 const JOIN = '/api/new-user-audit/create';
-
-/** One grey dot. */
-const picture = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==',
-  'base64',
-);
 
 async function open(options?: Parameters<typeof openApp>[0]) {
   const app = await openApp(options);
@@ -29,7 +24,7 @@ async function open(options?: Parameters<typeof openApp>[0]) {
     async upload(box: string, name = 'photo.png') {
       await tap(box);
       const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap('打开相册，选取照片')]);
-      await chooser.setFiles({ name, mimeType: 'image/png', buffer: picture });
+      await chooser.setFiles({ ...greyPhoto, name });
     },
   };
 }

@@ -1,16 +1,7 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
+import { greyPhoto } from '../support/greyPhoto';
 import { openApp } from '../support/phone';
-
-/** One grey dot. */
-const photo = {
-  name: 'photo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNoAAAAggCBd81ytgAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
 
 async function openForm({ page, top, tap }: Awaited<ReturnType<typeof openApp>>) {
   await page.getByRole('navigation').getByText('工作台').tap();
@@ -40,7 +31,7 @@ test('a visit is registered with its stamped photo, though that could not be sen
   await top().getByLabel('添加图片').tap();
   const chooser = page.waitForEvent('filechooser');
   await tap('打开相机拍照');
-  await (await chooser).setFiles(photo);
+  await (await chooser).setFiles(greyPhoto);
   await expect.poll(title).toBe('签到图片');
   await tap('保存');
   await page.getByRole('status').getByText('存储空间已满').waitFor();
