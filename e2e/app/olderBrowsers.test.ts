@@ -68,7 +68,7 @@ test('a page whose code was lost opens when the line is back', async () => {
   await app.opened(/面试/);
 });
 
-test.each(['index-*.js', 'app-*.js', 'client-*.js', 'home-*.js', '*.css'])(
+test.each(['index-*.js', 'app-*.js', 'home-*.js', '*.css'])(
   'a start without %s says so, and can be repeated',
   async file => {
     const { page, opened } = await openApp();

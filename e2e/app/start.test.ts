@@ -34,7 +34,7 @@ test('a signed-in start asks for its code in one round and for its figures in th
   await app.top().getByText('审批助手').waitFor();
   expect(asked()).toBe(1);
   const early = (await scripts(app)).filter(script => script.isEarly);
-  expect(early.map(script => script.name).sort()).toEqual(['app', 'client', 'home', 'index', 'rolldown']);
+  expect(early.map(script => script.name).sort()).toEqual(['app', 'home', 'index', 'rolldown']);
   // More than this means that pages have got into the first load: a `pages.ts` may import only types of its module.
   expect(early.reduce((sum, script) => sum + script.kib, 0)).toBeLessThan(125);
 });

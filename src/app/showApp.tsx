@@ -1,7 +1,10 @@
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
 import { notice } from '#/core/notices';
+import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { showSignIn } from '#/modules/auth';
+import { LoginPage, showSignIn } from '#/modules/auth';
 import { AppTheme, LocaleModel } from '#/modules/settings';
 import { clearCache } from '#/phone/files';
 import { onPushOpened } from '#/phone/push';
@@ -29,6 +32,8 @@ const left = <Empty text="您已退出，可以关闭此页面">{enterAgain}</Em
 
 /** Takes over the stored settings, and draws the first page. */
 export async function showApp() {
+  // The code does not wait for the rest of `index.html` and its style sheet, but drawing must.
+  if (document.readyState !== 'complete') await new Promise(loaded => addEventListener('load', loaded));
   AppTheme.restore();
   LocaleModel.restore();
 
@@ -45,11 +50,15 @@ export async function showApp() {
   if (import.meta.env.MODE !== 'production' && location.search.startsWith('?gallery'))
     import('./gallery/openGallery');
   else resetTo('/');
-  const { createRoot } = await import('react-dom/client');
-  createRoot(document.getElementById('app')!).render(
-    <>
-      <PageStack loading={<Spinner />} crashed={crashed} left={left} />
-      <Notices />
-    </>,
+
+  // The sign-in page came with this code. So it is part of the first frame, and the launch picture is not drawn twice.
+  if (!AccountManager.state.isLogin) await LoginPage.load?.().catch(() => {});
+  flushSync(() =>
+    createRoot(document.getElementById('app')!).render(
+      <>
+        <PageStack loading={<Spinner />} crashed={crashed} left={left} />
+        <Notices />
+      </>,
+    ),
   );
 }

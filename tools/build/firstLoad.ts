@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { Plugin, Rolldown } from 'vite';
-import { APP, firstScreens, idOf, RENDERER } from './packs.ts';
+import { APP, firstScreens, idOf } from './packs.ts';
 import { startGuard } from './startGuard.ts';
 
 /** Finishes `index.html`: what is fetched at once, and which scripts may run. */
@@ -10,20 +10,26 @@ export const firstLoad: Plugin = {
   transformIndexHtml: {
     order: 'post',
     handler(html, { bundle = {} }) {
-      const filesFor = (screens: readonly string[]) => filesOf([APP, ...screens, RENDERER], bundle);
+      const filesFor = (screens: readonly string[]) => filesOf([APP, ...screens], bundle);
       const script = startGuard + preloadScript(filesFor(firstScreens.home), filesFor(firstScreens.signIn));
       // The launch picture must not wait for a second request: Vite inlines the logo, and the style sheet comes after it.
       const styleSheet = /<link rel="stylesheet"[^>]*>/g;
       const styles = html.match(styleSheet)?.join('') ?? '';
       return {
-        html: html.replace(styleSheet, '').replace('</body>', `${styles}</body>`),
+        html: html
+          .replace(styleSheet, '')
+          // Without `async` the first requests would wait for the style sheet.
+          .replace(
+            '<script type="module"',
+            () => `<script>${script}</script><script async fetchpriority="high" type="module"`,
+          )
+          .replace('</body>', `${styles}</body>`),
         tags: [
           {
             tag: 'meta',
             attrs: { 'http-equiv': 'Content-Security-Policy', content: policyWith(script) },
             injectTo: 'head-prepend',
           },
-          { tag: 'script', children: script, injectTo: 'head' },
         ],
       };
     },

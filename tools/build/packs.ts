@@ -7,9 +7,8 @@ export const firstScreens = {
   home: ['src/app/home/MainHomePage.tsx', 'src/modules/messages/MessagePage.tsx'],
 };
 
-/** Every start needs these two. They are files of their own, so that the start code can run before they have arrived. */
+/** Draws the app. It is a pack of its own, so that the start code can run before it has arrived. */
 export const APP = 'src/app/showApp.tsx';
-export const RENDERER = 'node_modules/react-dom/client.js';
 
 export const idOf = (file: string) => normalizePath(resolve(file));
 
@@ -23,7 +22,7 @@ let packs: Map<string, string> | undefined;
  * Says into which file of the build a source file goes. On a mobile line each request costs half a second, so there
  * are few of them:
  *
- * - `start`: what sends the first requests. `app`: the rest that every start needs.
+ * - `start`: what sends the first requests. `app`: the rest that every start needs, with React's renderer.
  * - `signIn` and `home`: what only that first screen needs.
  * - One pack for each module, with all that only this module uses. Code that modules offer each other is packed by
  *   who uses it, such as `production+stock+warehouse`.
@@ -52,8 +51,6 @@ function assign(graph: Graph) {
   for (const id of signIn) packs.set(id, home.has(id) ? 'app' : 'signIn');
   for (const id of home) if (!signIn.has(id)) packs.set(id, 'home');
   for (const id of app) packs.set(id, 'app');
-  // Put what the renderer imports into `app`. Otherwise every start would load the pack of a first screen.
-  for (const id of reach([idOf(RENDERER)])) if (packs.has(id)) packs.set(id, 'app');
   for (const id of start) packs.set(id, 'start');
 
   const all = [...reach([...start], id => [...imported(id), ...importedLater(id)])];
