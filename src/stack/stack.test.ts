@@ -118,3 +118,11 @@ test('a page whose code cannot be fetched fails its opener and leaves the stack 
   await expect(push(Missing, {})).rejects.toThrow('offline');
   expect(open()).toEqual([Home]);
 });
+
+test('a page whose code is there replaces another in one change, so the history does not move', () => {
+  const counts: number[] = [];
+  const stop = stack.watch(() => counts.push(openLayers().length));
+  void openLayers()[0]!.replace(Unit, { name: 'A' });
+  stop();
+  expect(counts).toEqual([1]);
+});

@@ -183,21 +183,27 @@ function open<Result>(
 
 async function enter(layer: Layer, replaces: (other: Layer) => boolean) {
   const below = stack.state.layers;
-  // On the stack before its code is there, so that a second tap cannot open it again.
-  stack.set({ layers: [...below, layer] });
-  if (layer.page.load) await layer.page.load();
-  if (layer.phase !== 'loading') return; // the user went back meanwhile
+  let layers: readonly Layer[] = [...below, layer];
+  if (layer.page.load) {
+    // On the stack before its code is there, so that a second tap cannot open it again.
+    stack.set({ layers });
+    await layer.page.load();
+    if (layer.phase !== 'loading') return; // the user went back meanwhile
+    layers = stack.state.layers;
+  }
   layer.phase = below.length > 0 ? 'entering' : 'settled';
+  // The page comes and the replaced ones go in one change, so the browser's history does not move there and back.
   takeAway(
     openLayers().filter(other => other !== layer && replaces(other)),
     'replaced',
+    layers,
   );
 }
 
 /** Visible layers stay until their animation ends. Covered layers are removed at once. */
-function takeAway(going: readonly Layer[], phase: 'leaving' | 'replaced') {
-  const seen = visibleLayers();
+function takeAway(going: readonly Layer[], phase: 'leaving' | 'replaced', layers = stack.state.layers) {
+  const seen = visibleLayers({ layers });
   for (const layer of going) layer.phase = phase;
-  stack.set({ layers: stack.state.layers.filter(layer => layer.isOpen || seen.includes(layer)) });
+  stack.set({ layers: layers.filter(layer => layer.isOpen || seen.includes(layer)) });
   for (const layer of going) layer.answer(layer.defaultAnswer);
 }

@@ -19,7 +19,8 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
   const isJumping = useRef(false);
 
   useLayoutEffect(() => {
-    box.current!.scrollLeft = shown.current * box.current!.clientWidth;
+    // Reading the width makes the browser lay out the page. The first page needs no scrolling.
+    if (shown.current > 0) box.current!.scrollLeft = shown.current * box.current!.clientWidth;
   }, []);
 
   useEffect(() => {
