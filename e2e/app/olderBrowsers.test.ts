@@ -72,6 +72,7 @@ test.each(['index-*.js', 'app-*.js', 'home-*.js', '*.css'])(
   'a start without %s says so, and can be repeated',
   async file => {
     const { page, opened } = await openApp();
+    await opened('消息');
     await page.route(`**/assets/${file}`, route => route.abort());
     await page.reload();
     await page.getByText(NO_START).waitFor();
