@@ -41,7 +41,8 @@ export function LineRows<Values extends object>({ section, form }: LineRowsProps
   const fields = useLineFields(section, form);
   const drawnCount = useDrawnCount(all.length);
   return (
-    <div className="flex flex-col gap-10">
+    // No flex box: the browser would measure all lines again after each typed digit.
+    <div className="space-y-10">
       {all.map((line, index) => (
         <LineRow
           key={lineKey(line)}
