@@ -62,7 +62,8 @@ function MessageShortcut({ title, Icon, count, readUser, open }: MessageShortcut
     <button className="pressable flex h-44 flex-1 items-center justify-center gap-8 text-14" onClick={tap}>
       <span className="relative text-brand">
         <Icon className="size-24" />
-        <span className="absolute -right-6 bottom-14">
+        {/* The badge grows to the right, above the word, so that a long number covers nothing. */}
+        <span className="absolute bottom-21 left-16">
           <CountBadge count={count} most={98} />
         </span>
       </span>
