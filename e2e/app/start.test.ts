@@ -67,3 +67,16 @@ test('every file of the build can be loaded', async () => {
   // As a text, because the test runner would rewrite `import()`.
   for (const name of names) await page.evaluate(`import('/assets/${name}').then(() => {})`);
 });
+
+test('a reload in the middle of a move in the history does not lock the user out', async () => {
+  const { page, button, opened } = await openApp();
+  await button('日历').waitFor();
+  await page.waitForFunction(() => history.state.mark === 1);
+  // Such a reload leaves the mark of the entry that the browser was about to leave.
+  await page.evaluate(() => history.replaceState({ mark: 2 }, ''));
+  await page.reload();
+  await button('日历').tap({ timeout: 10_000 });
+  await opened(/^\d{4}年/);
+  await page.goBack();
+  await button('日历').waitFor();
+});
