@@ -177,6 +177,26 @@ test('while the line stays away a tap only reads the day, also in the field and 
   expect(pushes()).toHaveLength(1);
 });
 
+test('a clock-in that hangs while the user leaves and comes back is sent once, and not as the clock-out', async () => {
+  const { page, back, opened, routeOnce, button, doubleTap, sees, pushes } = await openClock();
+  let goOn = () => {};
+  const hanging = new Promise<void>(resolve => (goOn = resolve));
+  await routeOnce(new RegExp(PUSH), route => hanging.then(() => route.continue()));
+  await Promise.all([page.waitForRequest(new RegExp(PUSH)), button('上班打卡').tap()]);
+  await back();
+  await opened('工作台');
+  await page.waitForTimeout(1000); // a tile takes one tap a second
+  await button('打卡').tap();
+  await sees('上班');
+  await doubleTap(button('上班打卡'));
+  goOn();
+  await sees('上班打卡成功');
+  await button('关闭').tap();
+  await sees('08:20已打卡');
+  await button('下班打卡').waitFor();
+  expect(pushes()).toHaveLength(1);
+});
+
 test('the result stays, without a notice, until the cards could be renewed', async () => {
   const { page, button, sees, resume } = await openClock();
   await button('上班打卡').waitFor();

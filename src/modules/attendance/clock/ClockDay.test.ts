@@ -1,9 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { CallFailed } from '#/core/http/CallFailed';
 import { serverMessage } from '#/core/http/handleError';
+import { AccountManager } from '#/core/session/AccountManager';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
 import { ShiftRecordResponseModel } from '#/modules/attendance/records/shifts';
-import { ClockDay } from './ClockDay';
+import { UserInfoResponseModel } from '#/records/userInfo';
+import { type ClockDay, clockDayOf } from './ClockDay';
 
 const server = vi.hoisted(() => ({ push: vi.fn(), day: vi.fn() }));
 vi.mock('#/modules/attendance/requests', () => ({
@@ -25,6 +27,22 @@ interface Case {
   failingReads?: number[];
 }
 
+const userOf = (tenantId: string) => UserInfoResponseModel.fromJson({ userDto: { id: 'worker', tenantId } });
+
+/** Opens the page. Answers what closes it again. */
+async function show(day: ClockDay) {
+  const leave = day.show();
+  await day.until(({ isLoading }) => !isLoading);
+  return leave;
+}
+
+/** Answers what the worker is told. */
+const tapOn = (day: ClockDay) =>
+  day.follow(day.send({ clockType: 0 } as UserClockPushRequestModel)).then(
+    ({ name }) => `${name}成功`,
+    error => serverMessage(error.body),
+  );
+
 /** The worker has clocked in this morning, and now clocks out. */
 async function openDay({ answer, isStored, failingReads = [] }: Case) {
   const clockState = [{ isWorkCard: true, isClock: true, clockDTime: '2026-05-06T08:20:00' }];
@@ -41,17 +59,14 @@ async function openDay({ answer, isStored, failingReads = [] }: Case) {
     if (isFirst && answer instanceof CallFailed) throw answer;
     return isFirst ? answer : { successful: true };
   });
-  const day = new ClockDay({ userId: 'worker' });
-  await day.load();
+  AccountManager.loginOut();
+  const day = clockDayOf(userOf('here'));
+  const leave = await show(day);
   await day.preCheck(new AbortController().signal);
-  /** Answers what the worker is told. */
-  const tap = () =>
-    day.send({ clockType: 0 } as UserClockPushRequestModel).then(
-      ({ name }) => `${name}成功`,
-      error => serverMessage(error.body),
-    );
-  return { day, tap, store };
+  return { day, leave, tap: () => tapOn(day), store };
 }
+
+afterEach(() => vi.useRealTimers());
 
 const DONE = '下班打卡成功';
 const FAILED = '打卡失败，请重试';
@@ -111,4 +126,75 @@ test('the result goes only when the day has been read again', async () => {
   expect(day.shown.state.result).toBeDefined();
   await day.resume({ keepsResult: false });
   expect(day.shown.state.result).toBeUndefined();
+});
+
+test('a tap on the page that is opened next waits for the clock-in of the last one', async () => {
+  const { leave, tap, store } = await openDay({ answer: lost, isStored: false });
+  let breakLine = (_: CallFailed) => {};
+  server.push.mockImplementation(() => new Promise((_, fail) => (breakLine = fail)));
+  const first = tap();
+  await vi.waitFor(() => expect(server.push).toHaveBeenCalled());
+  leave();
+  const next = clockDayOf(userOf('here'));
+  await show(next);
+  const second = tapOn(next);
+  store();
+  breakLine(lost);
+  // The page loads the day at the same moment.
+  void next.load();
+  expect(await Promise.all([first, second])).toEqual([DONE, DONE]);
+  expect(next.shown.state.result).toMatchObject({ name: '下班打卡' });
+  expect(server.push).toHaveBeenCalledOnce();
+});
+
+test('the page that is opened next shows a clock-in as soon as its cards do, and only once', async () => {
+  const { leave, tap, store } = await openDay({ answer: lost, isStored: false });
+  let answer = (_: object) => {};
+  server.push.mockImplementation(() => new Promise(done => (answer = done)));
+  const first = tap();
+  leave();
+  await vi.waitFor(() => expect(server.push).toHaveBeenCalled());
+  store();
+  const next = clockDayOf(userOf('here'));
+  await show(next);
+  expect(next.shown.state.result).toMatchObject({ name: '下班打卡', time: '17:30:00' });
+  await next.closeResult();
+  answer({ successful: true });
+  expect(await first).toBe(DONE);
+  expect(next.shown.state.result).toBeUndefined();
+});
+
+const toNextMorning = () => vi.setSystemTime(Date.now() + 12 * 3_600_000);
+
+test.each<[string, isKept: boolean, tenantId: string, meanwhile: () => void]>([
+  ['the same organisation', true, 'here', () => {}],
+  ['another organisation', false, 'there', () => {}],
+  ['the next user', false, 'here', () => AccountManager.loginOut()],
+  ['the next morning', false, 'here', toNextMorning],
+])('after a lost answer, for %s: the clock-in is kept = %s', async (_, isKept, tenantId, meanwhile) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { day, leave, tap } = await openDay({ answer: lost, isStored: true, failingReads: [1, 2, 3] });
+  expect(await tap()).toBe(UNKNOWN);
+  leave();
+  meanwhile();
+  const next = clockDayOf(userOf(tenantId));
+  expect(next === day).toBe(isKept);
+  await show(next);
+  expect(await tapOn(next)).toBe(isKept ? UNKNOWN : '打卡成功');
+});
+
+test('on a page that stays open overnight, the last evening does not stop the clock-in of the morning', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { tap } = await openDay({ answer: lost, isStored: false, failingReads: [1, 2, 3] });
+  expect(await tap()).toBe(UNKNOWN);
+  toNextMorning();
+  expect(await tap()).toBe(DONE);
+  expect(server.push).toHaveBeenCalledTimes(2);
+});
+
+test('a result that the user has seen does not come back on the next page', async () => {
+  const { day, leave, tap } = await openDay({ answer: { successful: true }, isStored: true });
+  await tap();
+  leave();
+  expect(clockDayOf(userOf('here'))).not.toBe(day);
 });

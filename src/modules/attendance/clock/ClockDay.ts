@@ -1,7 +1,9 @@
 import { formatDateTime, parseDate } from '#/core/format/dates';
 import { CallFailed, isClearRefusal, refusal } from '#/core/http/CallFailed';
 import { isLineFault, refusalCode, showError } from '#/core/http/handleError';
+import { type TokenScope, tokenOf } from '#/core/http/XHttp';
 import { Store } from '#/core/Store';
+import { AccountManager } from '#/core/session/AccountManager';
 import { platformUDID } from '#/core/session/device';
 import { XEvent } from '#/core/XEvent';
 import { Loader } from '#/kit/load/Loader';
@@ -15,6 +17,7 @@ import {
   preCheckClock,
   pushClock,
 } from '#/modules/attendance/requests';
+import type { UserInfoResponseModel } from '#/records/userInfo';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
 import { type DayStatus, dayStatus } from './rules/dayStatus';
 
@@ -22,6 +25,8 @@ const NO_GROUP = 'Ruzazuz.VOZ.HR.AttendanceGroup.UserClock:NotGroup';
 const OLD_RULES = 'Ruzazuz.VOZ.HR.AttendanceOriginal.UserClockPush.ClockConfigTimePeriod';
 /** A card's time may be cut to the minute. */
 const CARD_TIME_TOLERANCE_MS = 60_000;
+/** A tap within this time may be a second try of the last clock-in. A later one is a new clock-in. */
+const SECOND_TRY_MS = 6 * 3_600_000;
 
 /** The server says that the person is in no attendance group. */
 export const isNoGroup = (error: unknown) => refusalCode(error) === NO_GROUP;
@@ -47,7 +52,7 @@ export interface ClockResult {
   isField: boolean;
 }
 
-/** A clock-in that was sent, but got no clear answer. */
+/** A clock-in that was sent, but got no clear answer yet. */
 interface UnansweredClockIn {
   isField: boolean;
   /** The cards as they were last read before it was sent. */
@@ -56,6 +61,8 @@ interface UnansweredClockIn {
   notBefore?: number;
   /** The day has been read since, and did not show it. A slow server may still store it. */
   isMissing?: boolean;
+  /** Set when the day showed it before the answer came. */
+  result?: ClockResult;
 }
 
 /**
@@ -67,13 +74,51 @@ interface UnansweredClockIn {
 export class ClockDay extends Loader<LoadedClockDay> {
   /** The clock-in that stands in place of the button. */
   readonly shown = new Store<{ result?: ClockResult }>({});
-  private unanswered?: UnansweredClockIn;
+  private lastUnanswered?: UnansweredClockIn;
+  /** The clock-in that waits for its answer, or for the day that shows what became of it. */
+  private running?: Promise<ClockResult>;
+  private sentAt = 0;
+  private openPages = 0;
+  private openTaps = 0;
   /** The server's time at the last pre-check. The phone's clock may be wrong. */
   private checkedAt?: string | null;
 
-  constructor(readonly clocker: Clocker) {
-    super((signal, quiet) => loadDay(clocker, this.state.value?.record, signal, quiet), showError);
+  constructor(public clocker: Clocker) {
+    super((signal, quiet) => loadDay(this.clocker, this.state.value?.record, signal, quiet), showError);
     this.watch(() => this.lookForNewCard());
+  }
+
+  /** Loads the day for a page that has opened. Call the returned function when it closes. */
+  show() {
+    this.openPages++;
+    void this.load();
+    return () => {
+      this.openPages--;
+      if (this.openPages) return;
+      if (!this.openTaps) this.stop();
+      // The user has seen this result. One that comes from now on waits for the next page.
+      this.shown.set({ result: undefined });
+    };
+  }
+
+  /** Counts a tap until all that follows it has ended. That can be after the page has closed. */
+  follow<Result>(tap: Promise<Result>) {
+    this.openTaps++;
+    return tap.finally(() => this.openTaps--);
+  }
+
+  /** Another page shows it, or the user does not know yet what became of the last clock-in. */
+  get isInUse() {
+    const isUnsettled = this.isRecent && !!(this.lastUnanswered || this.shown.state.result);
+    return this.openPages > 0 || this.openTaps > 0 || isUnsettled;
+  }
+
+  private get isRecent() {
+    return Date.now() - this.sentAt < SECOND_TRY_MS;
+  }
+
+  private get unanswered() {
+    return this.isRecent ? this.lastUnanswered : undefined;
   }
 
   /** The last load did not bring today's clock-ins. */
@@ -107,18 +152,24 @@ export class ClockDay extends Loader<LoadedClockDay> {
 
   /** The first step of every tap. Answers an earlier clock-in that did arrive. Fails if nothing may be sent now. */
   async findEarlier(): Promise<ClockResult | undefined> {
+    if (this.running) return this.running;
     if (!this.unanswered) return this.shown.state.result;
     const wasUnknown = !this.unanswered.isMissing;
     const result = await this.readOutcome();
     if (result) return result;
     if (wasUnknown) throw refusal('刚才的打卡没有成功，请重新打卡');
-    this.unanswered = undefined;
+    this.lastUnanswered = undefined;
     return undefined;
   }
 
   async send(request: UserClockPushRequestModel): Promise<ClockResult> {
     const earlier = await this.findEarlier();
     if (earlier) return earlier;
+    this.running = this.push(request).finally(() => (this.running = undefined));
+    return this.running;
+  }
+
+  private async push(request: UserClockPushRequestModel): Promise<ClockResult> {
     const record = this.state.value?.record;
     const checkedAt = this.checkedAt ? parseDate(this.checkedAt).getTime() : Date.now();
     const sent: UnansweredClockIn = {
@@ -126,9 +177,12 @@ export class ClockDay extends Loader<LoadedClockDay> {
       cardsBefore: record?.clockState ?? [],
       notBefore: this.isUpToDate ? undefined : checkedAt - CARD_TIME_TOLERANCE_MS,
     };
+    this.lastUnanswered = sent;
+    this.sentAt = Date.now();
     let failure: unknown = refusal('打卡失败，请重试');
     try {
       const { successful, displayName, clockTime } = await pushClock(this.clocker, request);
+      if (sent.result) return sent.result;
       // The server may say false although it has stored the clock-in.
       if (successful !== false) {
         void this.loadQuietly();
@@ -142,9 +196,13 @@ export class ClockDay extends Loader<LoadedClockDay> {
       if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
       const hasReason = error instanceof CallFailed && !isLineFault(error);
       if (hasReason) failure = error;
-      if (isClearRefusal(error)) throw failure;
+      if (isClearRefusal(error)) {
+        this.lastUnanswered = undefined;
+        throw failure;
+      }
     }
-    this.unanswered = sent;
+    if (sent.result) return sent.result;
+    sent.isMissing = false;
     const result = await this.readOutcome();
     if (!result) throw failure;
     return result;
@@ -166,6 +224,10 @@ export class ClockDay extends Loader<LoadedClockDay> {
   /** Reads the day to learn what became of the unanswered clock-in. Fails if the day can't be read. */
   private async readOutcome() {
     await this.loadQuietly();
+    // A page that opens meanwhile loads the day too, and ends this load.
+    await this.until(({ isLoading }) => !isLoading);
+    const { error } = this.state;
+    if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
     if (!this.isUpToDate) throw refusal('还不能确定是否已打卡，网络恢复后再点一次可查看结果');
     return this.shown.state.result;
   }
@@ -174,18 +236,35 @@ export class ClockDay extends Loader<LoadedClockDay> {
     const sent = this.unanswered;
     if (!sent || !this.isUpToDate) return;
     const card = this.state.value?.record?.clockState.findLast(card => isNewCard(card, sent));
-    if (card) this.accept(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime, sent.isField);
+    if (card)
+      sent.result = this.accept(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime, sent.isField);
     else sent.isMissing = true;
   }
 
   /** Shows a clock-in that the server has stored, and tells the other pages of it. */
   private accept(name: string, time: string | null, isField: boolean) {
     const result = { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
-    this.unanswered = undefined;
+    this.lastUnanswered = undefined;
     this.shown.set({ result });
     XEvent.post('clock_success');
     return result;
   }
+}
+
+const days = new Map<string, ClockDay>();
+let session = 0;
+
+/** The day for a page that opens. A clock-in outlives its page, so that the next tap does not send it again. */
+export function clockDayOf({ userDto }: UserInfoResponseModel, scope?: TokenScope): ClockDay {
+  if (session !== AccountManager.state.number) days.clear(); // the days of another user or organisation
+  session = AccountManager.state.number;
+  const key = `${userDto.tenantId ?? tokenOf(scope ?? 'tenant')} ${userDto.id}`;
+  const last = days.get(key);
+  const clocker = { userId: userDto.id ?? '', scope };
+  const day = last?.isInUse ? last : new ClockDay(clocker);
+  day.clocker = clocker; // its token is newer
+  days.set(key, day);
+  return day;
 }
 
 const isNewCard = ({ isClock, clockDTime }: ClockState, { cardsBefore, notBefore }: UnansweredClockIn) =>

@@ -13,7 +13,7 @@ import { MapIcon, SettingsIcon } from '#/ui/icons';
 import { BottomTabs, KeptTab } from '#/ui/page/BottomTabs';
 import { Screen } from '#/ui/page/Screen';
 import { Spinner } from '#/ui/page/Spinner';
-import { ClockDay } from './ClockDay';
+import { clockDayOf } from './ClockDay';
 import { ClockInPage } from './ClockInPage';
 import { PieIcon, WifiIcon } from './icons';
 
@@ -26,17 +26,17 @@ const TABS = [
 /** Clocking in, the statistics and, for administrators, the settings. Clocking in waits for none of the others. */
 export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHomeArgs) {
   const { user, scope } = args;
-  const [day] = useState(() => new ClockDay({ userId: user.userDto.id ?? '', scope }));
+  const [day] = useState(() => clockDayOf(user, scope));
   const { value: today } = useStore(day);
   // A sheet or page above may still hold the clock-in. Without the result it would send it again.
   const isOnTop = useOnTop();
   const resume = useEffectEvent(() => void day.resume({ keepsResult: !isOnTop }));
   useEffect(() => {
-    void day.load();
+    const leave = day.show();
     const stopListening = onResume(() => resume());
     return () => {
       stopListening();
-      day.stop();
+      leave();
     };
   }, [day]);
 

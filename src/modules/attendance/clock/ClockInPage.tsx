@@ -56,7 +56,7 @@ export function ClockInPage({ user, day }: ClockInProps) {
     void play(isStartOfWork(result) ? 'on_duty' : 'off_duty');
   }, [result]);
 
-  const { isBusy, tap } = useTap(() => clockIn(day, here, closing));
+  const { isBusy, tap } = useTap(() => day.follow(clockIn(day, here, closing)));
 
   async function closeResult() {
     await day.closeResult();

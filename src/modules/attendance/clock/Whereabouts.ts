@@ -97,18 +97,6 @@ export class Whereabouts extends Store<WhereaboutsState> {
     const [connected, scans] = await Promise.all([wifi.connected().catch(none), wifi.scans().catch(none)]);
     this.set({ wifi: { connected, scans } });
   }
-
-  private until(isReached: (state: WhereaboutsState) => boolean) {
-    return new Promise<void>(done => {
-      const check = () => {
-        if (!isReached(this.state)) return;
-        stop();
-        done();
-      };
-      const stop = this.watch(check);
-      check();
-    });
-  }
 }
 
 async function findBlock(): Promise<WhereaboutsState['blocked']> {
