@@ -18,18 +18,30 @@ interface Offer {
   md5?: string;
 }
 
-/** Downloads a package, checks it, and answers its path. Fails with a text for the user. */
-export async function downloadPackage(shell: Packages, { url, name, md5 }: Offer): Promise<string> {
+/** A package that was checked, with its digest at that moment. */
+export interface CheckedPackage {
+  path: string;
+  md5: string;
+}
+
+/** Downloads a package and checks it. Fails with a text for the user. */
+export async function downloadPackage(shell: Packages, { url, name, md5 }: Offer): Promise<CheckedPackage> {
   const folder = await downloadFolder(shell);
   const target = `${folder}/${name}`;
   await Promise.allSettled(LEFTOVER_ENDINGS.map(ending => shell.deleteFile(target + ending)));
 
   const path =
     (await downloadByShell(shell, url, folder, target)) ?? (await downloadInApp(shell, url, target));
+  return checkPackage(shell, path, md5);
+}
+
+/** Deletes the file and fails if it is no package, or not the one with this digest. */
+export async function checkPackage(shell: Packages, path: string, md5?: string): Promise<CheckedPackage> {
   const file = await shell.readFile(path);
   if (!file) throw new Error(`下载的文件不存在: ${path}`);
-  const problem = await problemOf(file, path, md5);
-  if (!problem) return path;
+  const digest = await md5Of(file);
+  const problem = md5 && digest !== md5.toLowerCase() ? '文件校验失败' : await damageOf(file, path);
+  if (!problem) return { path, md5: digest };
   await shell.deleteFile(path).catch(() => {});
   throw new Error(problem);
 }
@@ -71,8 +83,7 @@ async function downloadInApp(shell: Packages, url: string, path: string) {
   return path;
 }
 
-async function problemOf(file: Blob, path: string, md5?: string) {
-  if (md5 && (await md5Of(file)) !== md5.toLowerCase()) return '文件校验失败';
+async function damageOf(file: Blob, path: string) {
   const isZip = (await file.slice(0, 2).text()) === 'PK';
   const isPackage = /\.apk$/i.test(path) && file.size >= MIN_PACKAGE_BYTES && isZip;
   return isPackage ? undefined : 'APK文件已损坏，请重新下载';

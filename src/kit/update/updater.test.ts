@@ -198,11 +198,12 @@ test.each([0, 55, 56, 64, 2 ** 20 + 60])('the digest of %i bytes', async size =>
   expect(await md5Of(new Blob([content]))).toBe(md5(content));
 });
 
+const comeBack = async () => {
+  screen.dispatchEvent(new Event('visibilitychange'));
+  await new Promise(resolve => setTimeout(resolve, 20));
+};
+
 test('without the right to install, the package waits until the user has given it', async () => {
-  const comeBack = async () => {
-    screen.dispatchEvent(new Event('visibilitychange'));
-    await new Promise(resolve => setTimeout(resolve));
-  };
   accept.mockResolvedValue(true);
   shell.checkInstallPermission.mockResolvedValue(false);
   await updater.checkAndUpdate(accept, false);
@@ -214,6 +215,22 @@ test('without the right to install, the package waits until the user has given i
   await comeBack();
   expect(shell.installApk).toHaveBeenCalledExactlyOnceWith({ filePath: PATH });
 });
+
+test.each([newer.versionMD5Value, null])(
+  'a package that was replaced while it waited is deleted, not installed (digest of the server: %s)',
+  async versionMD5Value => {
+    newest = { ...newer, versionMD5Value };
+    accept.mockResolvedValue(true);
+    shell.checkInstallPermission.mockResolvedValue(false);
+    await updater.checkAndUpdate(accept, false);
+    files.set(PATH, new Blob([apk.replace('x', 'y')]));
+    shell.checkInstallPermission.mockResolvedValue(true);
+    await comeBack();
+    await vi.waitFor(() => expect(told()).toBe('文件校验失败'));
+    expect(shell.installApk).not.toHaveBeenCalled();
+    expect([...files.keys()]).toEqual([]);
+  },
+);
 
 test.each([
   ['1.2', '1.2.0', false],

@@ -8,6 +8,7 @@ import { onResume } from '#/phone/life';
 import { appVersion, type Packages, packages } from '#/phone/packages';
 import { AppHistoryVersionResponseModel } from '#/records/appVersions';
 import { required } from '#/records/codec';
+import type { CheckedPackage } from './downloadPackage';
 
 /** A newer version of the app, as it is offered to the user. */
 export interface UpdateInfo {
@@ -28,7 +29,7 @@ class Updater {
   /** The user started the check, and wants an answer even if there is no update. */
   private isAwaited = false;
   /** The package that waits until the user allows the app to install. */
-  private waiting?: string;
+  private waiting?: CheckedPackage;
 
   async checkAndUpdate(offer: Offer, isAwaited: boolean): Promise<void> {
     if (!packages) {
@@ -51,7 +52,7 @@ class Updater {
     await reporting(async () => {
       const { downloadPackage } = await import('./downloadPackage');
       const file = await downloadPackage(installer, { url, name: generateApkFileName(version), md5 });
-      if (await mayInstall(installer)) return install(installer, file);
+      if (await mayInstall(installer)) return install(installer, file.path);
       if (!this.waiting) this.installOnReturn(installer);
       this.waiting = file;
       await installer.requestInstallPermission();
@@ -81,10 +82,13 @@ class Updater {
     const stop = onResume(() =>
       reporting(async () => {
         if (!(await mayInstall(installer)) || !this.waiting) return;
-        const file = this.waiting;
+        const { path, md5 } = this.waiting;
         this.waiting = undefined;
         stop();
-        await install(installer, file);
+        // Up to Android 9 it waits in a shared folder, where other apps can replace it.
+        const { checkPackage } = await import('./downloadPackage');
+        await checkPackage(installer, path, md5);
+        await install(installer, path);
       }),
     );
   }
