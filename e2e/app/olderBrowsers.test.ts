@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type App, openApp } from '../support/phone';
 
@@ -55,11 +56,14 @@ test('a sheet that crashes closes, and the form stays', async () => {
   expect(await remark.inputValue()).toBe('轻拿轻放');
 });
 
-test('a page whose code was lost opens when the line is back', async () => {
+test.each<[string, (route: Route) => Promise<void>]>([
+  ['was lost', route => route.abort()],
+  ['was replaced by the sign-in page of a Wi-Fi', route => route.fulfill({ contentType: 'text/html' })],
+])('a page whose code %s opens when the line is back', async (_, spoil) => {
   const app = await openApp();
   await app.page.getByRole('navigation').getByText('工作台').tap();
   await app.top().getByText('外出登记').waitFor();
-  await app.page.route('**/assets/*', route => route.abort());
+  await app.page.route('**/assets/*', spoil);
   await app.tap('面试');
   await app.said('网络连接错误，请重试');
   await app.page.unrouteAll();

@@ -36,7 +36,9 @@ async function fetchFile(address: string) {
   const timer = setTimeout(() => limit.abort(), FILE_TIMEOUT_MS);
   try {
     const reply = await fetch(address, { signal: limit.signal });
-    if (!reply.ok) throw new Error(`Status ${reply.status}`);
+    // The sign-in page of a Wi-Fi can come in place of the code.
+    const isPage = reply.headers.get('content-type')?.includes('html');
+    if (!reply.ok || isPage) throw new Error(`Status ${reply.status}`);
     await reply.arrayBuffer(); // only a whole file is kept in the cache
   } finally {
     clearTimeout(timer);

@@ -8,5 +8,7 @@ export async function documentExists(url: string, signal: AbortSignal): Promise<
   const reply = await ask('cors')
     .catch(() => ask('no-cors'))
     .catch(() => undefined);
-  return !!reply && (reply.ok || reply.type === 'opaque');
+  // The sign-in page of a Wi-Fi can stand in place of the document.
+  const isPage = reply?.headers.get('content-type')?.includes('html');
+  return !!reply && !isPage && (reply.ok || reply.type === 'opaque');
 }
