@@ -7,6 +7,7 @@ import { integer, listOf, record, text } from '#/records/codec';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
 import { showError } from './handleError';
+import { path } from './path';
 import { decoded, XHttp } from './XHttp';
 
 const Row = record('Row', { id: text, count: integer });
@@ -14,6 +15,7 @@ const PATH = '/api/rows';
 const UNKNOWN_ERROR = '系统繁忙，请稍后重试';
 
 let demo: Demo;
+let stored: () => Response;
 beforeAll(async () => {
   demo = await startDemo();
   demo.api.get(PATH, () => [{ id: 'a', count: 1 }], 'anonymous');
@@ -22,6 +24,8 @@ beforeAll(async () => {
   const content = 'x'.repeat(300_000);
   const file = () => new Response(content, { headers: { 'content-length': '300000' } });
   demo.api.get('/api/file', file, 'anonymous');
+  for (const address of ['/api/stored', '/api/stored/:name'])
+    demo.api.get(address, () => stored(), 'anonymous');
   SPUtils.setEnvironment('custom');
   SPUtils.setCustomBrand('demo', demo.url, demo.webUrl);
 });
@@ -283,6 +287,27 @@ test('a download says how far it is', async () => {
   expect(file.size).toBe(300_000);
   expect(parts.at(-1)).toBe(1);
   expect(parts).toEqual(parts.toSorted((a, b) => a - b));
+});
+
+const page = '\n<!DOCTYPE html><p>请登录 Wi-Fi';
+const html = { 'content-type': 'text/html; charset=utf-8' };
+test.each<[name: string, content: string, headers: Record<string, string>, isForeign: boolean]>([
+  ['报告.pdf', page, html, true],
+  ['报告', page, html, true],
+  ['报告.html', page, html, false],
+  ['报告', page, { ...html, 'content-disposition': 'attachment' }, false],
+  ['报告.xls', page, { 'content-type': 'application/vnd.ms-excel' }, false], // a table that was exported as HTML
+  ['报告.pdf', '%PDF-1.4', html, false],
+])('a download of %s that brings %j with %j is a failure: %s', async (name, content, headers, isForeign) => {
+  stored = () => new Response(content, { headers });
+  // The name can stand in the address, in the query, or only on the screen.
+  for (const download of [
+    () => XHttp.downloadFile(path`/api/stored/${name}`),
+    () => XHttp.downloadFile('/api/stored', { params: { name, type: 1 } }),
+    () => XHttp.downloadFile('/api/stored', { name }),
+  ])
+    if (isForeign) await expect(download()).rejects.toMatchObject({ kind: 'foreign' });
+    else expect(await (await download()).text()).toBe(content);
 });
 
 test.each([

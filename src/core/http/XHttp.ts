@@ -45,6 +45,7 @@ interface Call extends CallOptions<any, any> {
   answer: Answer;
   body?: BodyInit;
   type?: string;
+  name?: string | null;
 }
 
 const JSON_TYPE = 'application/json';
@@ -117,8 +118,11 @@ export const XHttp = {
   uploadPicture: <V = unknown, M = never>(picture: File, options?: CallOptions<V, M>) =>
     XHttp.upload('/api/file/upload-picture', { picType: '1', imageContent: picture }, options),
 
-  downloadFile: (url: string, options?: CallOptions<Blob, never> & { method?: 'GET' | 'POST' }) =>
-    call<Blob, never>(options?.method ?? 'GET', url, { ...options, answer: 'file' }),
+  /** `name` is the name that the user sees. Needed if the address does not hold it, because a file may be HTML. */
+  downloadFile: (
+    url: string,
+    options?: CallOptions<Blob, never> & { method?: 'GET' | 'POST'; name?: string | null },
+  ) => call<Blob, never>(options?.method ?? 'GET', url, { ...options, answer: 'file' }),
 };
 
 type UploadParts = Record<string, string | File>;
@@ -159,7 +163,9 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
       onProgress,
     });
     if (!reply.ok) throw new CallFailed('refused', reply.status, await reasonOf(reply));
-    const answer = await answerOf(reply, options);
+    const answer = await (options.answer === 'file'
+      ? fileOf(reply, [address, options.name ?? ''])
+      : answerOf(reply, options));
     if (isOutdated()) throw new CallFailed('cancelled');
     return answer as Value | Missing;
   } catch (error) {
@@ -201,7 +207,6 @@ async function answerOf(
   reply: Response,
   { answer, as, readsCode, decimalsAsText, longIntegersAsText }: Call,
 ) {
-  if (answer === 'file') return reply.blob();
   const text = await reply.text();
   if (isHtml(text, reply)) throw new CallFailed('foreign', reply.status);
   const exact = longIntegersAsText ? quoteLongIntegers(text) : text;
@@ -216,6 +221,16 @@ async function answerOf(
   const given = value ?? (typeof content === 'string' ? content : null);
   if (given !== null) return as.fromJson(given);
   return (Array.isArray(as.missing()) ? required(as) : as).missing();
+}
+
+/** Fails if an HTML page came in place of another file. Reads only its beginning, because a file can be large. */
+async function fileOf(reply: Response, names: readonly string[]) {
+  const file = await reply.blob();
+  const isHtmlFile =
+    reply.headers.has('content-disposition') || names.some(name => /\.x?html?($|[?&#])/i.test(name));
+  if (hasType(reply, 'html') && !isHtmlFile && /^\s*</.test(await file.slice(0, 1000).text()))
+    throw new CallFailed('foreign', reply.status);
+  return file;
 }
 
 /** The sign-in page of a Wi-Fi, or a maintenance page. JSON with the header of HTML is still JSON. */

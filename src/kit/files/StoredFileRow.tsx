@@ -33,7 +33,7 @@ export function StoredFileRow({ name, url, isPicture, about, children }: StoredF
   async function open() {
     if (!url) return toast('附件文件不存在');
     toast(copy.current ? '正在准备预览...' : '正在下载文件...');
-    copy.current ??= await XHttp.downloadFile(url, { signal: leaving.current?.signal });
+    copy.current ??= await XHttp.downloadFile(url, { name, signal: leaving.current?.signal });
     await openFile(copy.current, name?.trim() || `preview_${Date.now()}`);
   }
 

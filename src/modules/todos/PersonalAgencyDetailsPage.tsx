@@ -139,10 +139,11 @@ function Deadline({ of: { endAt, isWarming, warmingTime } }: { of: PersonalAgenc
   );
 }
 
-function AttachmentButton({ of: { fileName, blobName } }: { of: AgencyAttachment }) {
+function AttachmentButton({ of }: { of: AgencyAttachment }) {
+  const { fileName } = of;
   const closing = useClosing();
   const { tap } = useTap(async () => {
-    const content = await busyHere(downloadToDoFile(blobName, closing));
+    const content = await busyHere(downloadToDoFile(of, closing));
     if (content) await openFile(content, fileName);
   });
   return (

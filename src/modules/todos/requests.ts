@@ -5,7 +5,7 @@ import { answeredTrue } from '#/records/answeredTrue';
 import { listOf, required, text } from '#/records/codec';
 import { AttachmentUploadResponseModel } from './records/AttachmentUploadResponseModel';
 import { UserDateScheduleDayResponseModel, UserDateScheduleMonthResponseModel } from './records/schedule';
-import { PersonalAgencyDetailsResponseModel } from './records/toDoDetails';
+import { type AgencyAttachment, PersonalAgencyDetailsResponseModel } from './records/toDoDetails';
 
 /** To-dos and the schedule belong to the account, not to an organisation. */
 const scope = 'host';
@@ -43,10 +43,11 @@ export const uploadToDoFile = (file: File, options: SendOptions) =>
     { ...options, scope, as: required(AttachmentUploadResponseModel) },
   );
 
-export const downloadToDoFile = (blobName: string, signal: AbortSignal) =>
+export const downloadToDoFile = ({ blobName, fileName }: AgencyAttachment, signal: AbortSignal) =>
   XHttp.downloadFile('/api/user-work/attachment/get-by-name', {
     scope,
     signal,
+    name: fileName,
     params: { filename: blobName },
   });
 
