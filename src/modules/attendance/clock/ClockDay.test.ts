@@ -192,9 +192,13 @@ test('on a page that stays open overnight, the last evening does not stop the cl
   expect(server.push).toHaveBeenCalledTimes(2);
 });
 
-test('a result that the user has seen does not come back on the next page', async () => {
+test('two open pages share the day, and a result that the user has seen ends with them', async () => {
   const { day, leave, tap } = await openDay({ answer: { successful: true }, isStored: true });
   await tap();
+  expect(clockDayOf(userOf('here'))).toBe(day);
+  const leaveSecond = await show(day);
+  leaveSecond();
+  expect(day.shown.state.result).toBeDefined();
   leave();
   expect(clockDayOf(userOf('here'))).not.toBe(day);
 });
