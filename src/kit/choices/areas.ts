@@ -15,9 +15,9 @@ export interface AreaSelection {
 const keys = ['provinceId', 'cityId', 'countyId', 'provinceName', 'cityName', 'countyName'] as const;
 type AreaRecord = { [Key in (typeof keys)[number]]: string | null };
 
-/** The areas that a record names, if any. */
+/** The areas of a record, if it has any. Some records have only the names, or only the ids. */
 export function areaIn(record: AreaRecord | undefined): AreaSelection | undefined {
-  if (!record?.provinceId) return undefined;
+  if (!record || !keys.some(key => record[key])) return undefined;
   const texts = Object.fromEntries(keys.map(key => [key, record[key] ?? ''])) as Record<
     keyof AreaRecord,
     string

@@ -14,6 +14,25 @@ test.each([
   expect(sentFor({ creationMoney }).creationMoney).toBe(sent);
 });
 
+const noArea = {
+  ...{ provinceId: '', cityId: '', countyId: '' },
+  ...{ provinceName: '', cityName: '', countyName: '' },
+};
+
+test.each([
+  [{ provinceId: null, provinceName: '江苏省', cityName: '苏州市', countyName: '姑苏区' }],
+  [{ provinceId: '320000', cityId: '320500', countyName: null }],
+  [{ countyId: '320508' }],
+  [{}],
+])('the area %j goes back as it came', area => {
+  const { provinceId, cityId, countyId, provinceName, cityName, countyName } = sentFor(area);
+  const kept = Object.fromEntries(Object.entries(area).filter(([, value]) => value));
+  expect({ provinceId, cityId, countyId, provinceName, cityName, countyName }).toEqual({
+    ...noArea,
+    ...kept,
+  });
+});
+
 test('a code goes back only with its text, and a position only with its address', () => {
   const codes = { customerLevel: 2, customerSource: 0, customerSourceText: '其他' };
   const body = sentFor({ ...codes, longitude: 120.5, latitude: 31.2 });
