@@ -58,7 +58,7 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
 
   async function mainDepartment(values: Values, signal: AbortSignal): Promise<Partial<Values>> {
     const id = values[userId];
-    if (!id || values[departmentId]) return {};
+    if (!id || values[departmentId] || values[departmentName]) return {};
     const { master } = await loadDepartments(id, signal);
     return inDepartment(master);
   }
