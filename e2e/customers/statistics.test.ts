@@ -157,6 +157,7 @@ test('the dashboard starts with the saved scope, and also if that cannot be load
   const saved = { user: { key: 0, data: null }, time: { key: 0 } };
   demo.next('GET /api/setting/value', { status: 200, json: saved });
   const { release } = demo.next('POST /api/home/sales-brief', 'late');
+  demo.next('POST /api/home/performance-target-statistics', { status: 200, text: '' });
   await openDashboard(app);
   await app.button('选择组织，全公司').waitFor();
   await app.button('选择时间范围，今天').waitFor();
@@ -168,6 +169,8 @@ test('the dashboard starts with the saved scope, and also if that cannot be load
   release();
   await app.back();
   await opened('仪表盘');
+  await figuresOf(app);
+  expect(await app.top().getByText('加载失败').count()).toBe(0);
   await press('返回');
 
   demo.next('GET /api/setting/value', { status: 500 });

@@ -10,6 +10,7 @@ import { Screen } from '#/ui/page/Screen';
 import { BriefTile, type Counted, DashboardSection, FigureBox, FigureGrid, MyFigureCard } from './FigureGrid';
 import { briefFigures, careFigures, myFigures, reminderFigures } from './figureTables';
 import type { CrmHomeMyData } from './records/figures';
+import type { PerformanceTargets } from './records/reports';
 import {
   loadCareCounts,
   loadDashboardStart,
@@ -77,7 +78,12 @@ function Sections({ scope, mine }: { scope: DashboardScope; mine: Counted<CrmHom
   const [basis, setBasis] = useState({ value: 0, label: '按订单创建时间' });
   const [isPulled, setPulled] = useState(false);
   // The targets may need two requests in a row, so they go first.
-  const targets = useCounted(scope, (query, signal) => loadTargets(query, basis.value, signal), basis.value);
+  const targets: Counted<PerformanceTargets | undefined> = useCounted(
+    scope,
+    // An empty answer changes nothing.
+    async (query, signal) => (await loadTargets(query, basis.value, signal)) ?? targets.value?.answers,
+    basis.value,
+  );
   const brief = useCounted(scope, loadSalesBrief);
   const reminders = useCounted(scope, loadReminders);
   const care = useCounted(scope, loadCareCounts);
@@ -108,7 +114,7 @@ function Sections({ scope, mine }: { scope: DashboardScope; mine: Counted<CrmHom
         </DashboardSection>
         <DashboardSection title="业绩目标" of={targets} action={basisButton}>
           {targetPeriods.map(([label, key, colour]) => (
-            <TargetBox key={key} label={label} colour={colour} target={targets.value?.answers[key]} />
+            <TargetBox key={key} label={label} colour={colour} target={targets.value?.answers?.[key]} />
           ))}
         </DashboardSection>
         <DashboardSection title="销售简报" of={brief}>

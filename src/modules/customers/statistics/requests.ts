@@ -81,7 +81,10 @@ export async function loadCareCounts(query: DashboardQuery, signal: AbortSignal)
   return { today, tomorrow, thisWeek, claimed };
 }
 
-/** A person has a target in each of their departments. So send one pair of person and department for each. */
+/**
+ * A person has a target in each of their departments. So send one pair of person and department for each.
+ * Null if the server answers nothing.
+ */
 export async function loadTargets(query: DashboardQuery, basis: number, signal: AbortSignal) {
   const { userIds, ...others } = query;
   const pairsOf = async (userId: string) =>
@@ -91,7 +94,7 @@ export async function loadTargets(query: DashboardQuery, basis: number, signal: 
     companyId: AccountManager.state.companyOUId ?? '',
     performanceTargetStatisticsNode: basis,
   };
-  return asker(body, signal)('/api/home/performance-target-statistics', required(PerformanceTargets));
+  return asker(body, signal)('/api/home/performance-target-statistics', lenient(PerformanceTargets));
 }
 
 /** An empty answer means that there is nothing to count. */

@@ -40,3 +40,4 @@ export const PerformanceTargets = record('PerformanceTargets', {
   halfYearTarget: PeriodTarget,
   fullYearTarget: PeriodTarget,
 });
+export type PerformanceTargets = RecordOf<typeof PerformanceTargets>;

@@ -29,6 +29,7 @@ const saved = (key: number, data: unknown, time = 3) =>
 test.each([
   ['nothing', '', [2, 3], me, 4],
   ['nothing, where 本人 is not offered', '', [0, 1], { key: 0, ids: [] }, 4],
+  ['nothing, where neither 全公司 nor 本人 is offered', '', [1, 2], me, 4],
   ['no JSON', '{', [0, 3], me, 4],
   ['departments', saved(1, ['d1', 'd2']), [1, 3], { key: 1, ids: ['d1', 'd2'] }, 3],
   [

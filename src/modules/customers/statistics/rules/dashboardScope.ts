@@ -55,10 +55,14 @@ export const plainPeople = (key: number, userId: string): CountedPeople => ({
   ids: key === ONLY_ME ? [userId] : [],
 });
 
-/** The scope that the user has saved on the server. Invalid parts are replaced by defaults. */
+/**
+ * The scope that the user has saved on the server. Invalid parts are replaced by defaults.
+ * 全公司 is never chosen unless it is offered.
+ */
 export function startingScope(saved: string, offered: readonly number[], userId: string): DashboardScope {
   const { user, time } = Object(parsedOrNothing(saved));
-  const fallback = plainPeople(offered.includes(ONLY_ME) ? ONLY_ME : WHOLE_COMPANY, userId);
+  const isCompany = offered.includes(WHOLE_COMPANY) && !offered.includes(ONLY_ME);
+  const fallback = plainPeople(isCompany ? WHOLE_COMPANY : ONLY_ME, userId);
   return {
     people: (offered.includes(user?.key) && savedPeople(user, userId)) || fallback,
     time: typeof time?.key === 'number' && timeLabels[time.key] ? time.key : THIS_MONTH,
