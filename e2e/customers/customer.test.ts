@@ -208,7 +208,16 @@ test('an organisation with approvals offers 发起审批, and reads the customer
   await app.back();
   await press('确定');
   await opened('客户公海池');
+  // The customer is shown before the setting for approvals has come.
+  const setting = app.demo.next('GET /api/setting/value', 'late');
   await openCustomer(app, '宁波北仑港机配件厂');
+  await press('更多');
+  await button('删除').waitFor();
+  expect(await button(/审/).count()).toBe(0);
+  await app.back();
+  const answer = app.page.waitForResponse(/setting\/value/);
+  setting.release();
+  await answer;
 
   await press('更多');
   await button('发起审批').waitFor();

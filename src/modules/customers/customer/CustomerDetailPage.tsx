@@ -1,11 +1,11 @@
 import { showDateTime } from '#/core/format/dates';
 import { fixed } from '#/core/format/decimal';
-import { loadIsSettingOn } from '#/core/http/loadSetting';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { PictureGrid } from '#/kit/files/PictureGrid';
+import { useIsSettingOn } from '#/kit/load/useIsSettingOn';
 import { stateField } from '#/kit/status/states';
 import { CallRecordTab, FollowRecordTab, VisitRecordTab } from '#/modules/customers/activity/activityTabs';
 import { ContactPersonTab, DeliveryAddressTab } from '#/modules/customers/contacts/contactTabs';
@@ -108,16 +108,10 @@ const ReviewedStamp = () => (
   </span>
 );
 
-/** `hasWorkflow`: the organisation reviews its customers through the approval pages. */
-export default detailPage<Customer & { hasWorkflow: boolean }, CustomerDetailArgs>({
+const Detail = detailPage<Customer, CustomerDetailArgs & { needsApproval: boolean | undefined }>({
   title: '客户详情',
-  async load({ id, businessType = POOL }, signal) {
-    const [customer, hasWorkflow] = await Promise.all([
-      XHttp.get(customerViews[businessType].base + path`/${id}`, { as: required(Customer), signal }),
-      loadIsSettingOn({ type: 6, key: 'CRM.Customer.Approve' }, { signal, quiet: true }).catch(() => false),
-    ]);
-    return { ...customer, hasWorkflow };
-  },
+  load: ({ id, businessType = POOL }, signal) =>
+    XHttp.get(customerViews[businessType].base + path`/${id}`, { as: required(Customer), signal }),
   head: { title: ({ customerName }) => customerName || '--', fields: headFields },
   tabs({ id }) {
     const customerId = id ?? '';
@@ -131,5 +125,10 @@ export default detailPage<Customer & { hasWorkflow: boolean }, CustomerDetailArg
       { title: '收货地址', content: <DeliveryAddressTab customerId={customerId} /> },
     ];
   },
-  actions: (customer, args) => customerActions(customer, args, customer.hasWorkflow),
+  actions: (customer, args) => customerActions(customer, args, args.needsApproval),
 });
+
+export default function CustomerDetailPage(args: CustomerDetailArgs) {
+  const needsApproval = useIsSettingOn({ type: 6, key: 'CRM.Customer.Approve' });
+  return <Detail {...args} needsApproval={needsApproval} />;
+}

@@ -30,11 +30,14 @@ const APPROVAL_FLAG = 'CRM.Customer';
 const UNDER_REVIEW = 1;
 export const CUSTOMER_REVIEWED = 2;
 
-/** All that can be done to a customer in the view that it was opened from. The first four stand in the bar. */
+/**
+ * All that can be done to a customer in the view that it was opened from. The first four stand in the bar.
+ * Neither 审核 nor 发起审批 is offered until `needsApproval` is known.
+ */
 export function customerActions(
   customer: Customer,
   args: CustomerDetailArgs,
-  hasWorkflow: boolean,
+  needsApproval: boolean | undefined,
 ): readonly Action[] {
   const { id, businessType } = args;
   const isInPool = businessType === POOL;
@@ -71,7 +74,7 @@ export function customerActions(
           { label: '新增收货地址', run: () => push(DeliveryAddressCreateEditPage, given) },
           ...handOverActions(args),
         ]),
-    ...reviewActionsOf(customer, args, hasWorkflow),
+    ...reviewActionsOf(customer, args, needsApproval),
     {
       label: '删除',
       isDangerous: true,
@@ -199,7 +202,7 @@ const poolActions = ({ id, groupId, isDefault }: CustomerDetailArgs): Action[] =
 function reviewActionsOf(
   { approvalStatus, instanceId }: Customer,
   { id, businessType }: CustomerDetailArgs,
-  hasWorkflow: boolean,
+  needsApproval: boolean | undefined,
 ): Action[] {
   const { base } = customerViews[businessType];
   const isOpen = approvalStatus !== UNDER_REVIEW && approvalStatus !== CUSTOMER_REVIEWED;
@@ -207,11 +210,11 @@ function reviewActionsOf(
     approvalDetailsAction(APPROVAL_FLAG, instanceId),
     {
       ...startApprovalAction(APPROVAL_FLAG, { customerId: id, businessType }),
-      isOffered: isOpen && hasWorkflow,
+      isOffered: isOpen && needsApproval === true,
     },
     {
       label: '审核',
-      isOffered: isOpen && !hasWorkflow,
+      isOffered: isOpen && needsApproval === false,
       question: '是否审核客户?',
       send: () => XHttp.put(`${base}/approval`, { id }),
       done: '审核成功',

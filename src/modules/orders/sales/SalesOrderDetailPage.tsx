@@ -1,9 +1,8 @@
 import { showDate } from '#/core/format/dates';
-import { loadIsSettingOn } from '#/core/http/loadSetting';
 import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { ListTab } from '#/kit/list/ListPage';
-import { useLoad } from '#/kit/load/useLoad';
+import { useIsSettingOn } from '#/kit/load/useIsSettingOn';
 import { FollowRecordTab, VisitRecordTab } from '#/modules/customers';
 import { required } from '#/records/codec';
 import { paymentList, paymentPlanList } from './paymentLists';
@@ -38,10 +37,6 @@ const Detail = detailPage<OrderDetailResponseModel, { idOrNo: string; needsAppro
 });
 
 export default function SalesOrderDetailPage({ id }: { id: string | null }) {
-  const needsApproval = useLoad(signal =>
-    loadIsSettingOn({ type: 2, key: 'CRM.Order.SalesOrderApprove' }, { signal, quiet: true }).catch(
-      () => false,
-    ),
-  );
-  return <Detail idOrNo={id ?? ''} needsApproval={needsApproval.value} />;
+  const needsApproval = useIsSettingOn({ type: 2, key: 'CRM.Order.SalesOrderApprove' });
+  return <Detail idOrNo={id ?? ''} needsApproval={needsApproval} />;
 }
