@@ -79,7 +79,7 @@ test('an address loses the consignee of another customer, and nothing by going b
   await row('收货人姓名').tap();
   await said('请先选择客户');
   await choose('关联客户', '杭州联创', '确认');
-  await choose('收货人姓名', '周立群', '确定');
+  await choose('收货人姓名', ' 周立群 ', '确定');
   for (const label of ['关联客户', '收货人姓名']) {
     await row(label).tap();
     await opened(/^选择/);

@@ -6,15 +6,18 @@ import { push } from '#/stack';
 import { ContactCard } from './contactCards';
 import { ContactPersonItem } from './records/contactPersons';
 
+const loadContacts = pagedRows(
+  '/api/contactperson/customerId',
+  ContactPersonItem,
+  ({ customerId }: GivenCustomer) => ({ customerId }),
+  { method: 'GET' },
+);
+
 const contacts: ListDefinition<ContactPersonItem, GivenCustomer, {}> = {
   title: '选择联系人',
-  search: { hint: '搜索', name: 'queryString', live: true },
-  load: pagedRows(
-    '/api/contactperson/customerId',
-    ContactPersonItem,
-    ({ customerId }: GivenCustomer) => ({ customerId, queryString: '' }),
-    { method: 'GET' },
-  ),
+  search: { hint: '搜索', live: true },
+  load: (query, args) =>
+    loadContacts({ ...query, body: { ...query.body, queryString: query.search.trim() } }, args),
   Card: ContactCard,
   create: {
     label: '新增',
