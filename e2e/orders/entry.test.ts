@@ -66,6 +66,7 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   await chooseCustomer(app, '合肥德丰');
   await input(app, '业绩金额(元)').fill('88');
   await addProducts(app, '深沟球轴承');
+  await app.line(1).getByText('100.0%').waitFor();
   await lineInput(app, 1, '销售数量').fill('10');
   await press('提交');
   await said('请添加回款计划');

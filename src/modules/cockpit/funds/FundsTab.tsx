@@ -5,6 +5,7 @@ import { Dashboard, FiguresCard, HeroCard, TileGrid } from '#/modules/cockpit/fi
 import { EyeButton } from '#/modules/cockpit/figures/EyeButton';
 import { FigureLabel } from '#/modules/cockpit/figures/FigureLabel';
 import { FigureTile } from '#/modules/cockpit/figures/FigureTile';
+import { FittedText } from '#/modules/cockpit/figures/FittedText';
 import { RatioBar, ShareMark } from '#/modules/cockpit/figures/RatioBar';
 import { loadFunds } from '#/modules/cockpit/requests';
 import { line } from '#/ui/icons';
@@ -180,11 +181,13 @@ function Rate({ label, since, rate }: { label: string; since: string; rate: numb
     <div
       role="img"
       aria-label={`${label}变化率，${text}${trend?.word ?? ''}`}
-      className="flex items-center gap-4 text-11 text-faint"
+      className="flex flex-wrap items-center gap-x-4 text-11 text-faint"
     >
-      <span className="shrink-0">{since}</span>
-      <span className={`truncate ${trend?.colour ?? ''}`}>{text}</span>
-      {trend && <trend.Icon className={`size-13 shrink-0 ${trend.colour}`} />}
+      {since}
+      <span className={`flex min-w-0 items-center gap-4 ${trend?.colour ?? ''}`}>
+        <FittedText className="min-w-0">{text}</FittedText>
+        {trend && <trend.Icon className="size-13 shrink-0" />}
+      </span>
     </div>
   );
 }

@@ -17,6 +17,7 @@ import { push } from '#/stack';
 import type { SalesOpportunityDetailResponseModel } from './records/opportunities';
 import { loadOpportunity, loadSalesPhases } from './requests';
 import {
+  discountText,
   expectedTotal,
   newOpportunityLine,
   OPPORTUNITY_PLACES,
@@ -148,7 +149,7 @@ const lineRows: FormField<OpportunityLine>[] = [
   },
   lineFiguresRow<OpportunityLine>([
     ['参考销售价', 'salesPrice'],
-    ['折扣', ({ discount }) => `${discount ?? '0.00'}%`],
+    ['折扣', discountText],
     ['建议最低成交单价', 'minimumSalesPrice'],
     ['建议最高成交单价', 'maximumSalesPrice'],
     ['基本单位数量', line => quantityWithUnit(line.unitQuantity, line.unitNames.basic)],

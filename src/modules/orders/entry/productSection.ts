@@ -87,7 +87,7 @@ function lineRows({ currency }: OrderDraft): FormField<OrderLine>[] {
       ['税额', 'taxAmount'],
       ['基本单位数量', line => quantityWithUnit(line.basicUnitQuantity, line.basicUnitName)],
       ['参考销售价', 'salesPrice'],
-      ['折扣', ({ discount }) => `${discount}%`],
+      ['折扣', ({ discount }) => `${typeof discount === 'number' ? formatReal(discount) : discount}%`],
       ['本位币成交单价', 'localCurrencyTransactionPrice'],
       ['本位币小计', 'localCurrencySubtotal'],
       ['建议最低成交单价', 'suggestMinimumPrice'],

@@ -1,7 +1,7 @@
 // 回款计划 and 回款. Each is a page with all rows, and a tab with those of one order.
 
 import { showDate, showDateTime } from '#/core/format/dates';
-import { formatDouble, formatTwoDecimals } from '#/core/format/formats';
+import { formatReal, formatTwoDecimals } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listPage } from '#/kit/list/ListPage';
@@ -46,7 +46,7 @@ export const paymentPlanList = moneyList<ReturnedPlanMoneyItem>({
   fields: [
     ['客户名称', 'customerName'],
     ['计划回款方式', 'planMethodName'],
-    ['计划回款比例', ({ ratio }) => `${formatDouble(ratio) ?? '--'}%`],
+    ['计划回款比例', ({ ratio }) => `${ratio === null ? '--' : formatReal(ratio)}%`],
     ['计划回款金额', 'planMoney', formatTwoDecimals],
     ['本位币计划回款金额', 'baseCurrencyPlanMoney', formatTwoDecimals],
     ['计划回款日期', 'planTime', showDate],

@@ -3,6 +3,7 @@ import { SalesCommodity } from '#/modules/customers/opportunities/records/opport
 import { ProductInfoItem } from '#/modules/customers/products/records/ProductInfoItem';
 import {
   opportunityLineAfter as after,
+  discountText,
   newOpportunityLine,
   type OpportunityLine,
   savedOpportunityLine,
@@ -73,6 +74,17 @@ test.each<[string, Step[], object]>([
   const line = lineAt(12.35);
   for (const step of steps) Object.assign(line, step(line));
   expect(sentOpportunityLine(line)).toMatchObject(sent);
+});
+
+test.each<[unknown, Step[], string]>([
+  [12.35, [], '100%'],
+  [12.35, [line => after.price(line, 9.88)], '80.0%'],
+  [12.35, [line => after.price(line, 9.88), line => after.unit(line, piece)], '1976%'],
+  [null, [], '0.00%'],
+])('the discount at the reference price %s', (price, steps, text) => {
+  const line = lineAt(price);
+  for (const step of steps) Object.assign(line, step(line));
+  expect(discountText(line)).toBe(text);
 });
 
 test.each([

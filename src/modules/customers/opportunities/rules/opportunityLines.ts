@@ -1,5 +1,5 @@
 import { amountOf, over, plus, roundAmountToZero, rounded, times } from '#/core/format/decimal';
-import { formatDouble } from '#/core/format/formats';
+import { formatDouble, formatReal } from '#/core/format/formats';
 import type { SalesCommodity } from '#/modules/customers/opportunities/records/opportunities';
 import type { ProductInfoItem } from '#/modules/customers/products/records/ProductInfoItem';
 import { type PriceWarning, priceWarning } from '#/modules/customers/products/rules/priceWarning';
@@ -124,6 +124,13 @@ const percentOf = (price: number, salesPrice: number | null) => over(times(price
 const discountOf = (price: number, { salesPrice }: OpportunityLine) =>
   rounded(percentOf(price, salesPrice), OPPORTUNITY_PLACES);
 const subtotalOf = (quantity: number, price: number) => rounded(times(quantity, price), OPPORTUNITY_PLACES);
+
+/** "100%" for the proposed price, and "90.0%" once a price is typed or saved. */
+export function discountText({ discount, sentTexts }: OpportunityLine) {
+  if (discount === null) return '0.00%';
+  const isProposed = !!(sentTexts.transactionPrice || sentTexts.discount);
+  return `${discount && !isProposed ? formatReal(discount) : formatDouble(discount)}%`;
+}
 
 /** What changes in a line when the user changes one of its rows. */
 export const opportunityLineAfter = {
