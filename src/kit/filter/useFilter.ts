@@ -10,8 +10,10 @@ export type SavedFilter = Record<string, string>;
  * A condition and the keys under which it is stored. A text has one key. A choice has two, for its value and its name.
  * A period has one for each end. Picked things are stored as JSON under one key.
  */
-export type PageField = (Exclude<FilterField, { kind: 'many' | 'range' }> | OwnFilter) & {
-  keys: readonly [string, ...string[]];
+export type PageField = (
+  | (Extract<FilterField, { kind: 'one' | 'period' }> & { keys: readonly [string, string] })
+  | ((Extract<FilterField, { kind: 'text' | 'picked' }> | OwnFilter) & { keys: readonly [string] })
+) & {
   /** What the server gets for the texts under `keys`. By default the value under its own key, if it is set. */
   sent?(...texts: string[]): object;
 };
