@@ -157,7 +157,6 @@ test('the dashboard starts with the saved scope, and also if that cannot be load
   const saved = { user: { key: 0, data: null }, time: { key: 0 } };
   demo.next('GET /api/setting/value', { status: 200, json: saved });
   const { release } = demo.next('POST /api/home/sales-brief', 'late');
-  demo.next('POST /api/home/performance-target-statistics', { status: 200, text: '' });
   await openDashboard(app);
   await app.button('选择组织，全公司').waitFor();
   await app.button('选择时间范围，今天').waitFor();
@@ -169,12 +168,23 @@ test('the dashboard starts with the saved scope, and also if that cannot be load
   release();
   await app.back();
   await opened('仪表盘');
-  await figuresOf(app);
-  expect(await app.top().getByText('加载失败').count()).toBe(0);
   await press('返回');
 
   demo.next('GET /api/setting/value', { status: 500 });
   await openDashboard(app);
   await app.button('选择组织，本人').waitFor();
   await app.button(/^新增客户数量，\d/).waitFor();
+
+  const figures = await figuresOf(app);
+  const target = () => app.top().getByRole('group', { name: '本月目标' }).textContent();
+  const before = await target();
+
+  // Empty answers change nothing.
+  for (const name of ['my-data', 'sales-brief', 'performance-target-statistics'])
+    demo.next(`POST /api/home/${name}`, { status: 200, text: '' });
+  await app.pullDown();
+  await expect.poll(() => bodies('/sales-brief')).toHaveLength(3);
+  expect(await figuresOf(app)).toEqual(figures);
+  expect(await target()).toBe(before);
+  expect(await app.top().getByText(/失败/).count()).toBe(0);
 });

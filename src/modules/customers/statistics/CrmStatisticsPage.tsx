@@ -36,7 +36,9 @@ export default function CrmStatisticsPage() {
   const userId = signedInUser().userId ?? '';
   const start = useLoad(signal => loadDashboardStart(userId, signal));
   // These need no scope, so they are asked for at once.
-  const mine = useLoad(async signal => ({ answers: await loadMyFigures(signal) }));
+  const mine: Counted<CrmHomeMyData> = useLoad(async signal => ({
+    answers: await loadMyFigures(signal, mine.value?.answers),
+  }));
   const [chosen, setChosen] = useState<DashboardScope>();
 
   function choose(scope: DashboardScope) {
@@ -58,19 +60,23 @@ export default function CrmStatisticsPage() {
   );
 }
 
-/** Each load works out the dates again, so that 今天 is right after midnight too. */
+/**
+ * Each load works out the dates again, so that 今天 is right after midnight too. It gets the last answers for the
+ * same scope, because an empty answer changes nothing.
+ */
 function useCounted<Answers>(
   scope: DashboardScope,
-  load: (query: DashboardQuery, signal: AbortSignal) => Promise<Answers>,
+  load: (query: DashboardQuery, signal: AbortSignal, last: Answers | undefined) => Promise<Answers>,
   basis?: number,
 ) {
-  return useLoad(
+  const counted: Counted<Answers> = useLoad(
     async signal => {
       const query = queryOfScope(scope, currentDay());
-      return { query, answers: await load(query, signal) };
+      return { query, answers: await load(query, signal, counted.value?.answers) };
     },
     { of: [scope, basis] },
   );
+  return counted;
 }
 
 function Sections({ scope, mine }: { scope: DashboardScope; mine: Counted<CrmHomeMyData> }) {
@@ -78,10 +84,9 @@ function Sections({ scope, mine }: { scope: DashboardScope; mine: Counted<CrmHom
   const [basis, setBasis] = useState({ value: 0, label: '按订单创建时间' });
   const [isPulled, setPulled] = useState(false);
   // The targets may need two requests in a row, so they go first.
-  const targets: Counted<PerformanceTargets | undefined> = useCounted(
+  const targets = useCounted<PerformanceTargets | undefined>(
     scope,
-    // An empty answer changes nothing.
-    async (query, signal) => (await loadTargets(query, basis.value, signal)) ?? targets.value?.answers,
+    async (query, signal, last) => (await loadTargets(query, basis.value, signal)) ?? last,
     basis.value,
   );
   const brief = useCounted(scope, loadSalesBrief);

@@ -37,8 +37,8 @@ const loadSavedScope = (userId: string, signal: AbortSignal) =>
     return '';
   });
 
-export const loadMyFigures = (signal: AbortSignal) =>
-  XHttp.postJson('/api/home/my-data', undefined, { as: required(CrmHomeMyData), signal });
+export const loadMyFigures = (signal: AbortSignal, last = CrmHomeMyData.fromJson({})) =>
+  XHttp.postJson('/api/home/my-data', undefined, { as: orElse(CrmHomeMyData, last), signal });
 
 /** Amounts keep the form in which the server writes them: "1200.0". */
 const asker =
@@ -48,10 +48,14 @@ const asker =
 
 const count = orElse(asText, '0');
 
-export async function loadSalesBrief(query: DashboardQuery, signal: AbortSignal) {
+export async function loadSalesBrief(
+  query: DashboardQuery,
+  signal: AbortSignal,
+  last = CrmHomeSalesBrief.fromJson({}),
+) {
   const ask = asker(query, signal);
   const [brief, quotedCount, opportunities, contracts, orders, payments] = await Promise.all([
-    XHttp.postJson('/api/home/sales-brief', query, { as: required(CrmHomeSalesBrief), signal }),
+    XHttp.postJson('/api/home/sales-brief', query, { as: orElse(CrmHomeSalesBrief, last), signal }),
     ask('/api/home/get-quoted-count', count),
     ask('/api/home/salesopportunity-report', orEmpty(OpportunityReport)),
     ask('/api/home/contract-statistics', orEmpty(ContractStatistics)),
