@@ -9,6 +9,7 @@ test('a stepper shows and steps exactly what was typed', async () => {
   await amount.fill('20000.1');
   await top().getByLabel('增加数量').first().tap();
   await expect.poll(() => amount.inputValue()).toBe('20000.2');
+  await amount.tap({ position: { x: 3, y: 15 } }); // fails if the button beside it takes the tap
 
   await amount.fill('123456789.123');
   expect(await amount.evaluate(field => field.scrollWidth - field.clientWidth)).toBe(0);
@@ -50,6 +51,27 @@ test('long texts stay on the screen, and all of a long sheet or question can be 
   await top().getByRole('dialog').waitFor();
   expect(await overEdge()).toEqual([]);
   await back();
+});
+
+test('a row that scrolls sideways shows on which side there is more', async () => {
+  const { top } = await openGallery('tabs');
+  const bar = top().getByRole('tablist');
+  const sides = () =>
+    bar.evaluate(({ parentElement: frame }) =>
+      ['left', 'right'].filter(side => frame!.hasAttribute(`data-more-${side}`)),
+    );
+  const scrollTo = (left: number) => bar.evaluate((box, left) => box.scrollTo({ left }), left);
+  await expect.poll(sides).toEqual(['right']);
+  await scrollTo(40);
+  await expect.poll(sides).toEqual(['left', 'right']);
+  await scrollTo(1000);
+  await expect.poll(sides).toEqual(['left']);
+
+  // Shorter titles, such as without their counts, may all fit.
+  await top()
+    .getByRole('tab')
+    .evaluateAll(tabs => tabs.map(tab => (tab.firstChild!.textContent = '客户')));
+  await expect.poll(sides).toEqual([]);
 });
 
 test('a text that is not accepted stays in its sheet', async () => {

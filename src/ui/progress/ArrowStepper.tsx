@@ -1,3 +1,4 @@
+import { SidewaysRow } from '#/ui/page/SidewaysRow';
 import { useCentred } from '#/ui/page/useCentred';
 
 interface ArrowStepItem {
@@ -20,22 +21,24 @@ export function ArrowStepper({ steps, selected, onSelect }: ArrowStepperProps) {
   const current = steps.findIndex(step => step.isCurrent);
   const isFilled = (index: number) => (current < 0 ? index === shown : index <= current);
   return (
-    <div ref={chain} className="no-bars relative flex overflow-x-auto bg-white py-10">
-      {steps.map(({ title }, index) => (
-        <button
-          key={index}
-          aria-current={index === shown && 'step'}
-          className="group min-w-[max(120px,33.34%)] shrink-0 grow px-1"
-          onClick={() => onSelect(index)}
-        >
-          <span
-            className={`arrow block whitespace-nowrap px-20 py-9 text-12 ${isFilled(index) ? 'bg-brand text-white' : 'bg-page text-soft'}`}
+    <SidewaysRow count={steps.length} className="bg-white [--middle:28px]">
+      <div ref={chain} className="no-bars relative flex overflow-x-auto py-10">
+        {steps.map(({ title }, index) => (
+          <button
+            key={index}
+            aria-current={index === shown && 'step'}
+            className="group min-w-[max(120px,33.34%)] shrink-0 grow px-1"
+            onClick={() => onSelect(index)}
           >
-            {title}
-          </span>
-          <i className="pointer mt-5 block h-6 bg-brand opacity-0 group-aria-[current=step]:opacity-100 group-aria-[current=step]:transition-opacity" />
-        </button>
-      ))}
-    </div>
+            <span
+              className={`arrow block whitespace-nowrap px-20 py-9 text-12 ${isFilled(index) ? 'bg-brand text-white' : 'bg-page text-soft'}`}
+            >
+              {title}
+            </span>
+            <i className="pointer mt-5 block h-6 bg-brand opacity-0 group-aria-[current=step]:opacity-100 group-aria-[current=step]:transition-opacity" />
+          </button>
+        ))}
+      </div>
+    </SidewaysRow>
   );
 }

@@ -3,6 +3,7 @@ import { Thumbnail } from '#/kit/files/Thumbnail';
 import { BrokenPictureIcon } from '#/ui/icons';
 import { previewPictures } from '#/ui/overlays/overlays';
 import { Empty } from '#/ui/page/Empty';
+import { SidewaysRow } from '#/ui/page/SidewaysRow';
 import type {
   ProductAttributeModel,
   ProductBarcodeModel,
@@ -15,30 +16,35 @@ type Column<Row> = readonly [header: string, cell: (row: Row, index: number) => 
 
 /** A table that scrolls sideways if it is wider than the screen. No text is cut. */
 const WideTable = <Row,>({ rows, columns }: { rows: readonly Row[]; columns: readonly Column<Row>[] }) => (
-  <div className="m-12 shrink-0 overflow-x-auto rounded-8 bg-card shadow-card">
-    <table className="min-w-full whitespace-nowrap text-center text-13">
-      <thead>
-        <tr className="bg-brand-soft text-soft">
-          {columns.map(([header], index) => (
-            <th key={index} className="px-12 py-10 font-medium">
-              {header}
-            </th>
-          ))}
-        </tr>
-      </thead>
-      <tbody>
-        {rows.map((row, position) => (
-          <tr key={position} className="border-line border-b last:border-b-0">
-            {columns.map(([, cell], index) => (
-              <td key={index} className="px-12 py-10">
-                {cell(row, position) ?? '--'}
-              </td>
+  <SidewaysRow
+    count={columns.length}
+    className="m-12 shrink-0 overflow-hidden rounded-8 bg-card shadow-card [--middle:20px]"
+  >
+    <div className="overflow-x-auto">
+      <table className="min-w-full whitespace-nowrap text-center text-13">
+        <thead>
+          <tr className="bg-brand-soft text-soft">
+            {columns.map(([header], index) => (
+              <th key={index} className="px-12 py-10 font-medium">
+                {header}
+              </th>
             ))}
           </tr>
-        ))}
-      </tbody>
-    </table>
-  </div>
+        </thead>
+        <tbody>
+          {rows.map((row, position) => (
+            <tr key={position} className="border-line border-b last:border-b-0">
+              {columns.map(([, cell], index) => (
+                <td key={index} className="px-12 py-10">
+                  {cell(row, position) ?? '--'}
+                </td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  </SidewaysRow>
 );
 
 const attributeColumn = (column: ProductAttributeModel): Column<SkuModel | SkuBarcodeModel> => [
