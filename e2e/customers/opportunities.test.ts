@@ -44,7 +44,10 @@ test('an opportunity with two products and another unit goes through its stages 
     },
   ]);
 
-  await tap('二期夹具');
+  // Near its upper edge, where the button above could take the tap.
+  await top()
+    .getByText('二期夹具')
+    .tap({ position: { x: 9, y: 2 } });
   await opened('销售商机详情');
   await press('提交');
   await said('请先勾选当前阶段的所有必选项');

@@ -28,13 +28,14 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
 
   const button = 'roomy grid w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
   return (
-    <span className="inline-flex h-32 shrink-0 items-stretch rounded-6 border border-off bg-white">
+    <span className="isolate inline-flex h-32 shrink-0 items-stretch rounded-6 border border-off bg-white">
       <button aria-label={`减少${label}`} className={button} disabled={disabled} onClick={() => step(-1)}>
         <MinusIcon className="size-14" />
       </button>
       <input
         aria-label={label}
-        className="border-off border-x text-center text-13 disabled:text-faint"
+        // Above the touch areas of the buttons: a tap on its edge must not change the number.
+        className="relative z-1 border-off border-x text-center text-13 disabled:text-faint"
         style={{ width: widthFor(typed ?? text, 56) }}
         inputMode={whole ? 'numeric' : 'decimal'}
         disabled={disabled}

@@ -43,9 +43,12 @@ export function SalesOpportunityCard({ row }: { row: SalesOpportunityItem }) {
         </button>
         <Progress {...row} />
       </header>
-      <Line oneLine label="商机名称">
-        {row.salesOpportunitiesName || null}
-      </Line>
+      {/* Above the touch area of the number's button: a tap on the name opens the opportunity. */}
+      <div className="relative">
+        <Line oneLine label="商机名称">
+          {row.salesOpportunitiesName || null}
+        </Line>
+      </div>
       <Line oneLine label="关联客户">
         {row.customerName}
       </Line>
