@@ -165,11 +165,11 @@ test('calls are filtered, and the remark on a call stays in its field until it i
   await press('确认');
   await said('备注不能为空');
 
-  await top().getByRole('textbox').fill('交期 & 价格');
+  await top().getByRole('textbox').fill('交期 & 价格\n周五回电');
   demo.next('PUT /api/callrecord/update/call-1', 'drop');
   await press('确认');
   await expect.poll(() => sent('/callrecord/detail/call-1').length).toBe(2);
   await press('确认');
   await said('修改成功');
-  await top().getByText('交期 & 价格').waitFor();
+  await expect.poll(() => top().getByText('交期 & 价格').innerText()).toBe('交期 & 价格\n周五回电');
 });

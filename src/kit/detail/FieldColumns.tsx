@@ -1,3 +1,4 @@
+import { withBreaks } from '#/ui/rows/withBreaks';
 import { type Field, shownValue } from './Field';
 
 interface FieldColumnsProps<Subject> {
@@ -23,7 +24,7 @@ export function FieldColumns<Subject>({ of, fields, stressed }: FieldColumnsProp
         return (
           <div key={label} className="flex min-w-1/2 gap-6 pr-6">
             <span className="min-w-48 shrink-0 text-faint">{label}</span>
-            <span className={`min-w-0 ${look}`}>{isMissing ? '--' : value}</span>
+            <span className={`min-w-0 ${look}`}>{isMissing ? '--' : withBreaks(value)}</span>
           </div>
         );
       })}

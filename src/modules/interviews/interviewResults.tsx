@@ -5,6 +5,7 @@ import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { NameBadge } from '#/ui/people/NameBadge';
+import { withBreaks } from '#/ui/rows/withBreaks';
 import type { Interviewer } from './records/interviewRows';
 
 export interface InterviewResultArgs {
@@ -22,7 +23,7 @@ export const InterviewResultListPage: Page<InterviewResultArgs> = ({ interviewer
             <NameBadge whole name={interviewerName} />
             <div className="min-w-0 flex-1">
               <h3 className="text-15 font-medium">{interviewerName}</h3>
-              <p className="mt-2 break-words text-13 text-soft">{feedback}</p>
+              <p className="mt-2 break-words text-13 text-soft">{withBreaks(feedback)}</p>
             </div>
             {result !== null && (
               <span className="shrink-0">

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { CopyIcon } from '#/ui/icons';
 import { copyText } from './copyText';
+import { withBreaks } from './withBreaks';
 
 interface DetailRowProps {
   label: string;
@@ -19,7 +20,7 @@ export function DetailRow({ label, copy, missing = '--', children }: DetailRowPr
   return (
     <div className="flex gap-12 py-5 text-13">
       <span className="w-96 shrink-0 text-balance text-faint">{label}</span>
-      <span className="min-w-0 flex-1 text-ink">{isMissing ? missing : children}</span>
+      <span className="min-w-0 flex-1 text-ink">{isMissing ? missing : withBreaks(children)}</span>
       {copy && text && text !== '--' && (
         <IconButton
           label={`复制${label}`}

@@ -12,6 +12,7 @@ import { Tag } from '#/ui/labels/Tag';
 import { askText } from '#/ui/overlays/overlays';
 import { Card } from '#/ui/page/Card';
 import { Line } from '#/ui/rows/Line';
+import { withBreaks } from '#/ui/rows/withBreaks';
 import { ActivityHead } from './activityCards';
 import { CallRecordDetailResponseModel as Call } from './records/activities';
 import { connectionText, phoneOfCall } from './rules/calls';
@@ -51,7 +52,7 @@ export default detailPage<Call, { id: string | null }>({
             {connectionText(call)}
           </ActivityHead>
           <Tag>{call.customName || '--'}</Tag>
-          <Line label="备注">{call.remark || null}</Line>
+          <Line label="备注">{withBreaks(call.remark) || null}</Line>
         </Card>
       </div>
       <Fields title="基本信息" of={call} fields={basics} />
