@@ -88,8 +88,8 @@ export function codes(user: User, tenantId: string, api: string) {
 const cards = (codes: Code[]) =>
   codes.map(([about, content]) => {
     const text = typeof content === 'string' ? content : JSON.stringify(content);
-    return html`<section style="display:flex; gap:16px; align-items:center">
+    return html`<section style="display:flex; flex-wrap:wrap; gap:0 16px; align-items:center">
       <div style="flex:0 0 220px">${raw(qrPicture(text))}</div>
-      <div><b>${about}</b><br><small style="overflow-wrap:anywhere">${text}</small></div>
+      <div style="flex:1 1 220px; overflow-wrap:anywhere"><b>${about}</b><br><small>${text}</small></div>
     </section>`;
   });

@@ -7,7 +7,7 @@ export const home = (users: readonly User[], app: string) => html`
 <h1>vuda demo</h1>
 <p><a href="${app}">Open the app</a>. Password of all accounts: ${PASSWORD}, code of every text message: 123456.</p>
 <section>
-  <table>
+  <table class="accounts">
     <tr><th>Account</th><th>Name</th><th></th><th>Codes to scan</th></tr>
     ${users.map(
       ({ phone, name, about, organisations }) => html`<tr>

@@ -6,7 +6,7 @@ type Content = ReturnType<typeof html>;
 export const layout = (title: string, api: string, content: Content) => html`<!doctype html>
 <html lang="zh-CN" data-api="${api}">
 <meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
+<meta name="viewport" content="width=device-width, initial-scale=1">
 <link rel="icon" href="data:,">
 <title>${title}</title>
 <style>
@@ -19,7 +19,15 @@ export const layout = (title: string, api: string, content: Content) => html`<!d
   th { color: #888; font-weight: normal; white-space: nowrap }
   button { min-height: 44px; margin: 4px 8px 4px 0; padding: 0 16px; border: 0; border-radius: 6px; background: #4977fc; color: #fff; font: inherit }
   button.plain { background: #eef2ff; color: #4977fc }
+  select { max-width: 100%; min-height: 44px; margin: 4px 8px 4px 0; font: inherit }
   input, textarea { box-sizing: border-box; width: 100%; margin: 4px 0 12px; padding: 10px; border: 1px solid #ddd; border-radius: 6px; font: inherit }
+  @media (max-width: 600px) {
+    .accounts :is(tbody, tr, td) { display: block; padding: 0 }
+    .accounts th { padding: 0 8px 0 0 }
+    .accounts tr { padding: 8px 0; border-bottom: 1px solid #eee }
+    .accounts tr:first-child { display: none }
+    .accounts a { display: inline-block; padding: 8px 0 }
+  }
 </style>
 <script src="${api}vuda-bridge.js"></script>
 <main>${content}</main>
