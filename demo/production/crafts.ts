@@ -120,6 +120,8 @@ const craft = (
 const { grinding, turning, assembly, cutting, repair } = operations;
 const coupling = [makes('P011')];
 const byOrderReport = { deductionMethod: 1 };
+/** One SKU on three lines of the bill. */
+const sameBolts = [backFlushes('B001', 10), backFlushes('B001', 6), uses('B001', 3)];
 
 export const crafts = {
   ballScrew: craft(
@@ -177,6 +179,8 @@ export const crafts = {
   ),
   long: craft('GY09', '机架总装工艺', coupling, [[assembly, ...bolts(50)]]),
   longByOrder: craft('GY10', '机架整单总装工艺', coupling, [[assembly, ...bolts(50)]], byOrderReport),
+  sameBolts: craft('GY11', '护罩装配工艺', coupling, [[assembly, ...sameBolts]]),
+  sameBoltsByOrder: craft('GY12', '护罩整单装配工艺', coupling, [[assembly, ...sameBolts]], byOrderReport),
 };
 
 /** How the main product of a craft is repaired. */

@@ -1,9 +1,9 @@
 import { departmentId, type Person } from '../people/people';
 import { productKeys, type Sku } from '../warehouse/products';
 import { exact } from '../warehouse/Stock';
-import type { Keys } from '../warehouse/Store';
+import { type Keys, refuse } from '../warehouse/Store';
 import { coded } from './codes';
-import { type Craft, type Material, type Process, processOf } from './crafts';
+import { type Craft, type Material, materialsOf, type Process, processOf } from './crafts';
 import { type Order, type Task, typeOf } from './Plant';
 import { workshopKeys } from './workshops';
 
@@ -145,14 +145,15 @@ export function workKeys({ id, no, order, process }: Task) {
 export function materialKeys(craft: Craft, material: Material) {
   const { sku, unit, perPiece } = material;
   const process = processOf(craft, material);
+  const number = process.materials.indexOf(material) + 1;
   const product = skuKeys(sku);
   const perPieceInBasicUnit = exact(perPiece * unit.rate);
   return {
     ...product,
     ...craftKeys(craft),
     ...processKeys(process),
-    id: `${process.id}-${sku.code}`,
-    number: process.materials.indexOf(material) + 1,
+    id: `${process.id}-${number}-${sku.code}`,
+    number,
     processNumber: process.number,
     productFeature: { ...product.productFeature, isWarehouseArea: !material.needsNoPlace },
     injectionQuantity: perPiece,
@@ -167,4 +168,11 @@ export function materialKeys(craft: Craft, material: Material) {
     materialUsage: material.fixedLoss,
     isReversePunchingMaterial: material.isBackFlushed,
   };
+}
+
+/** One SKU can stand on several lines of the bill. Then the relation id says which one is meant. */
+export function materialSent({ craft }: Order, sent: Keys, prefix: string) {
+  const lines = materialsOf(craft).filter(({ sku }) => sku.id === sent.skuId);
+  const id = sent[`${prefix}MaterialRelationId`];
+  return lines.find(line => materialKeys(craft, line).id === id) ?? lines[0] ?? refuse('物料不属于该工单');
 }

@@ -158,6 +158,38 @@ test('a report that is saved untouched goes back as it came; a new quantity coun
   await said(/倒扣料数量与实际用量不一致，请检查$/);
 });
 
+test('a SKU on three lines of the bill has its own usage on each', async () => {
+  const app = await openProcessReports('生产工单');
+  const { press, act, said, opened, field, bodies } = app;
+  await app.search('SCGD-1015');
+  await act('SCGD-1015', '开始');
+  await app.card('SCGD-1015').waitFor({ state: 'detached' });
+  await app.tab('进行中').tap();
+  await app.reach('SCGD-1015');
+  await app.pressOnCard('报工', app.card('SCGD-1015'));
+  await opened('新增工单报工');
+  await field('实际工时(小时)').fill('1');
+  await press('保存');
+  await said('添加成功');
+  const [report] = bodies('//create') as Body[];
+  const usagesIn = (body: Body) =>
+    body.workOrderReportWorkMaterials.map((line: Body) => line.realityMaterialQuantity);
+  expect(usagesIn(report!)).toEqual([200, 120, 60]);
+
+  // The saved report is edited: one more row for the second line.
+  await opened('生产工单');
+  await app.back();
+  await app.tap(/^工单报工$/);
+  await app.pressOnCard('编辑', app.card(report!.workOrderReportWorkNo));
+  await press('选择倒扣料');
+  await app.top().getByText('标准物料用量').nth(1).tap();
+  await press('确定');
+  await expect.poll(app.usages).toEqual(['200', '240', '60']);
+  await press('保存');
+  await said('修改成功');
+  expect(usagesIn(bodies(/\/update\//)[0] as Body)).toEqual([200, 240, 60]);
+});
+
 test('a failed order, a refusal and a lost answer keep the form, and make no second report', async () => {
   const app = await openProcessReports('工单报工');
   const { page, top, press, row, said, field, line, opened, demo, bodies } = app;

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { dayOf, listed } from '../../warehouse/drafts';
 import { exact } from '../../warehouse/Stock';
 import { type Keys, refuse } from '../../warehouse/Store';
-import { materialsOf } from '../crafts';
+import { materialSent } from '../keys';
 import type { Order, Report, ReportedOutput, Task, Usage } from '../Plant';
 import { orderReport, processReport } from './kinds';
 import { serialsIn } from './stock';
@@ -42,10 +42,9 @@ const outputOf = ({ craft }: Order, sent: Keys): ReportedOutput => ({
   kept: { ...texts(sent, 'produceDate'), ...numbers(sent, `${CAPACITY_KEYS} yieldRate`) },
 });
 
-function usageOf({ craft }: Order, sent: Keys, prefix: string): Usage {
-  const material = materialsOf(craft).find(({ sku }) => sku.id === sent.skuId) ?? refuse('物料不属于该工单');
+function usageOf(order: Order, sent: Keys, prefix: string): Usage {
   return {
-    material,
+    material: materialSent(order, sent, prefix),
     standard: numberOf(sent.standardMaterialQuantity) ?? 0,
     actual: numberOf(sent.realityMaterialQuantity) ?? 0,
     serials: serialsIn(sent[`${prefix}MaterialSequenceNos`]),

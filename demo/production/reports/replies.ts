@@ -7,6 +7,7 @@ import {
   batchOf,
   craftKeys,
   materialKeys,
+  materialSent,
   orderNameKeys,
   personKeys,
   planKeys,
@@ -83,7 +84,7 @@ export function usageRow(report: Report, usage: Usage) {
     ...keys,
     ...orderNameKeys(order),
     ...(task && workKeys(task)),
-    id: `${report.id}-uses-${material.sku.code}`,
+    id: `${report.id}-uses-${keys.id}`,
     sort: report.usages.indexOf(usage) + 1,
     [`${kind.prefix}Id`]: report.id,
     [`${kind.prefix}MaterialRelationId`]: keys.id,
@@ -125,10 +126,7 @@ export function reportForForm(report: Report): Keys {
     ...info,
     ...warehouseNames('backFlushing'),
     [`${prefix}BackFlushMaterials`]: (report.backFlush?.lines ?? []).map((line, index) => ({
-      ...materialKeys(
-        report.order.craft,
-        report.usages.find(({ material }) => material.sku === line.sku)!.material,
-      ),
+      ...materialKeys(report.order.craft, materialSent(report.order, line.kept, prefix)),
       ...line.kept,
       id: `${report.id}-back-flush-${index + 1}`,
       sort: index + 1,

@@ -4,7 +4,7 @@ import { placeById, places, type Warehouse } from '../../warehouse/places';
 import type { Sku, Unit } from '../../warehouse/products';
 import { exact } from '../../warehouse/Stock';
 import { type Draft, type DraftLine, type Keys, refuse } from '../../warehouse/Store';
-import { purposeOf } from '../keys';
+import { materialSent, purposeOf } from '../keys';
 import { goodsWarehouse, materialWarehouse } from '../orders/orderReplies';
 import type { Plant, Report } from '../Plant';
 import { backFlushKind, deliveryKind } from './kinds';
@@ -40,8 +40,8 @@ function draftOf(report: Report, kind: DocumentKind, warehouse: Warehouse, lines
 /** Locks the goods of a report's back-flush rows, and frees those that it had locked before. */
 export function lockBackFlush({ store }: Plant, report: Report, rows: Keys[]) {
   const lines = rows.map(row => {
-    const { material } =
-      report.usages.find(({ material }) => material.isBackFlushed && material.sku.id === row.skuId) ??
+    const material = materialSent(report.order, row, report.kind.prefix);
+    if (!report.usages.some(usage => usage.material === material && material.isBackFlushed))
       refuse('倒扣料不在扣料清单中');
     const serials = serialsIn(row[`${report.kind.prefix}BackFlushMaterialSeqNos`]);
     const place = placeById(row.warehouseLocationId);

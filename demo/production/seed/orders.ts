@@ -28,6 +28,8 @@ const craftsByNumber: Record<number, Craft> = {
   1005: crafts.long,
   1006: crafts.withMotorByOrder,
   1007: crafts.longByOrder,
+  1014: crafts.sameBolts,
+  1015: crafts.sameBoltsByOrder,
 };
 
 /** The warehouse has documents for these orders, and names their sales orders. */

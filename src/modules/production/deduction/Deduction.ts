@@ -25,6 +25,8 @@ export const NO_DEDUCTION: Deduction = { materials: [], backFlushRows: [] };
 
 /** What differs between the two kinds of report. */
 export interface DeductionKind {
+  /** Names the line of the bill that a back-flush row belongs to. */
+  relationId: 'processReportWorkMaterialRelationId' | 'workOrderReportWorkMaterialRelationId';
   materialSerials: 'processReportWorkMaterialSequenceNos' | 'workOrderReportWorkMaterialSequenceNos';
   rowSerials: 'processReportWorkBackFlushMaterialSeqNos' | 'workOrderReportWorkBackFlushMaterialSeqNos';
   /** What a new back-flush row has in place of its dates. */
@@ -34,6 +36,7 @@ export interface DeductionKind {
 }
 
 export const processDeduction: DeductionKind = {
+  relationId: 'processReportWorkMaterialRelationId',
   materialSerials: 'processReportWorkMaterialSequenceNos',
   rowSerials: 'processReportWorkBackFlushMaterialSeqNos',
   noDate: null,
@@ -41,6 +44,7 @@ export const processDeduction: DeductionKind = {
 };
 
 export const orderDeduction: DeductionKind = {
+  relationId: 'workOrderReportWorkMaterialRelationId',
   materialSerials: 'workOrderReportWorkMaterialSequenceNos',
   rowSerials: 'workOrderReportWorkBackFlushMaterialSeqNos',
   noDate: '',

@@ -10,7 +10,7 @@ import type { DeductionKind, DeductionValues } from './Deduction';
 import { loadBackFlushRows } from './loadDeduction';
 import type { BackFlushRow } from './records/deductionLines';
 import { backFlushMapping, batchNoOf, quantitiesOf } from './rules/backFlushRows';
-import { isBackFlushed, rowsOfSku } from './rules/usage';
+import { isBackFlushed } from './rules/usage';
 
 const info: readonly Field<BackFlushRow>[] = [
   ['产品编码', 'productCode'],
@@ -53,8 +53,8 @@ function rowsFor(
   allRows: () => readonly BackFlushRow[],
 ): FormField<BackFlushRow>[] {
   const serialsOfOthers = (row: BackFlushRow) =>
-    rowsOfSku(allRows(), row.skuId)
-      .filter(other => lineKey(other) !== lineKey(row))
+    allRows()
+      .filter(other => other.skuId === row.skuId && lineKey(other) !== lineKey(row))
       .flatMap(other => other[kind.rowSerials] ?? [])
       .flatMap(({ sequenceNo }) => sequenceNo ?? []);
   const { place, batch, produceDate, expirationDate, serials } = stockRows(backFlushMapping(kind), {

@@ -46,6 +46,6 @@ export async function loadOrderDeduction(
   }));
   const materials = recountedMaterials(lines, main.reportWorkQuantity, head.materialIssueLimit);
   const backFlushRows = await loadBackFlushRows(orderDeduction, materials, head, signal);
-  const skuIds = backFlushRows.map(row => row.skuId);
-  return { materials: withUsageOfRows(orderDeduction, { materials, backFlushRows }, skuIds), backFlushRows };
+  const deduction = { materials, backFlushRows };
+  return { materials: withUsageOfRows(orderDeduction, deduction, backFlushRows), backFlushRows };
 }

@@ -9,7 +9,7 @@ import {
 import type { BackFlushRow } from '#/modules/production/deduction/records/deductionLines';
 import { hasBatches, hasSerials, hasShelfLife, stockInUnit } from '#/modules/stock';
 import { batchNoOf } from './backFlushRows';
-import { outboundOf, rowsOfSku, usageFromRows } from './usage';
+import { outboundOf, rowsByMaterial, usageFromRows } from './usage';
 
 type Problem = LineProblem<'backFlushRows'> | undefined;
 type Named = { productName?: string | null };
@@ -36,15 +36,15 @@ function exceedsStock(kind: DeductionKind, row: BackFlushRow) {
 
 /** A material without back-flush rows is not compared. */
 function disagreement(kind: DeductionKind, deduction: Deduction): Problem {
-  const { materials, backFlushRows } = deduction;
-  const wrong = materials.filter(material => {
-    const rows = rowsOfSku(backFlushRows, material.skuId);
+  const rowsOf = rowsByMaterial(kind, deduction);
+  const wrong = deduction.materials.filter(material => {
+    const rows = rowsOf(material);
     if (!rows.length) return false;
     const { usage } = usageFromRows(kind, material, rows);
     const said = material.realityMaterialQuantity ?? 0;
     return said !== usage && said !== rounded(usage, material.injectionUnitDecimalPlaces ?? 0);
   });
-  const row = wrong[0] && rowsOfSku(backFlushRows, wrong[0].skuId)[0];
+  const row = wrong[0] && rowsOf(wrong[0])[0];
   return about(deduction, row, `产品 ${namesOf(wrong)} 倒扣料数量与实际用量不一致，请检查`);
 }
 

@@ -95,6 +95,43 @@ test('serial numbers that are no whole unit can be saved, and go when their row 
   ]);
 });
 
+/** Bolts on three lines of the bill. The last line is not back-flushed. */
+const bolts = (keys: (id: string) => MaterialLine) =>
+  [10, 6, 3].map((usage, index) => ({
+    skuId: 'bolt',
+    isReversePunchingMaterial: index < 2,
+    realityMaterialQuantity: usage,
+    cacheRealityMaterialQuantity: usage,
+    ...keys(`bill-${index + 1}`),
+  }));
+const relation = (id: string) => ({ processReportWorkMaterialRelationId: id });
+const twoRows = (keys: (id: string) => MaterialLine) =>
+  bolts(keys)
+    .slice(0, 2)
+    .map(row => rowOf(row, 0));
+
+test.each<[string, MaterialLine[], BackFlushRow[], number[]]>([
+  ['are new', bolts(relation), twoRows(relation), [11, 6, 3]],
+  ['have no relation id yet', bolts(id => ({ id })), twoRows(id => ({ id })), [11, 6, 3]],
+  [
+    'are saved',
+    bolts(id => ({ id: `saved-${id}`, workmanshipProcessMaterialId: id })),
+    twoRows(id => ({ id: `row-${id}`, ...relation(id) })),
+    [11, 6, 3],
+  ],
+  ['name no line', bolts(id => ({ id })), twoRows(id => ({ id: `row-${id}` })), [17, 0, 3]],
+])(
+  'with a SKU on several lines, back-flush rows that %s count for one line',
+  (_, materials, rows, usages) => {
+    const before = { materials, backFlushRows: rows };
+    const changed = { materials, backFlushRows: [taking(rows[0]!, 11), rows[1]!] };
+    const now = { ...changed, ...followBackFlushRows(processDeduction, changed, before) };
+    expect(now.materials.map(line => line.realityMaterialQuantity)).toEqual(usages);
+    expect(processBackFlushProblem(now)).toBeUndefined();
+    expect(processBackFlushProblem(changed)?.message).toMatch(/不一致/);
+  },
+);
+
 const good = rowOf(steel);
 const DIFFERS = '产品 圆钢 倒扣料数量与实际用量不一致，请检查';
 const TOO_MUCH = '倒扣料 圆钢 的出库数量大于可用库存，请检查';

@@ -44,8 +44,29 @@ export const usageOfSerials = (material: MaterialLine, count: number) =>
 
 export const outboundOf = (row: BackFlushRow) => row.outboundQuantity ?? row.outBoundQuantity ?? 0;
 
-export const rowsOfSku = (rows: readonly BackFlushRow[], skuId: string | null | undefined) =>
-  rows.filter(row => row.skuId === skuId);
+/**
+ * The materials whose usage a back-flush row can change. The row counts for the first of them.
+ * If a SKU stands on several lines of the bill, the row belongs to the line that it names. If it names none, it
+ * counts for the first back-flushed line, and the others get nothing from it.
+ */
+function materialsOfRow(kind: DeductionKind, materials: readonly MaterialLine[], row: BackFlushRow) {
+  const lines = materials.filter(line => line.skuId === row.skuId);
+  if (lines.length < 2) return lines;
+  const backFlushed = lines.filter(isBackFlushed);
+  // Without a relation id, a new row still has the id of its line.
+  const named = row[kind.relationId] ?? row.id;
+  // A saved line may name its place in the bill only with `workmanshipProcessMaterialId`.
+  const own = backFlushed.find(
+    line => named && [line[kind.relationId], line.workmanshipProcessMaterialId, line.id].includes(named),
+  );
+  return own ? [own] : backFlushed;
+}
+
+/** Finds the back-flush rows that count for a material. */
+export function rowsByMaterial(kind: DeductionKind, { materials, backFlushRows }: Deduction) {
+  const counted = new Map(backFlushRows.map(row => [row, materialsOfRow(kind, materials, row)[0]]));
+  return (material: MaterialLine) => backFlushRows.filter(row => counted.get(row) === material);
+}
 
 /** The usage and the serial numbers of a material, taken from its back-flush rows. */
 export function usageFromRows(kind: DeductionKind, material: MaterialLine, rows: readonly BackFlushRow[]) {
@@ -57,17 +78,21 @@ export function usageFromRows(kind: DeductionKind, material: MaterialLine, rows:
   return { usage, serials };
 }
 
-/** The materials of these SKUs get their usage from their back-flush rows. */
-export const withUsageOfRows = (
+/** The materials of the changed rows get their usage from all their back-flush rows. */
+export function withUsageOfRows(
   kind: DeductionKind,
-  { materials, backFlushRows }: Deduction,
-  skuIds: readonly (string | null)[],
-) =>
-  materials.map(material => {
-    if (!material.skuId || !skuIds.includes(material.skuId)) return material;
-    const { usage, serials } = usageFromRows(kind, material, rowsOfSku(backFlushRows, material.skuId));
+  deduction: Deduction,
+  changedRows: readonly BackFlushRow[],
+) {
+  const { materials } = deduction;
+  const changed = new Set(changedRows.flatMap(row => materialsOfRow(kind, materials, row)));
+  const rowsOf = rowsByMaterial(kind, deduction);
+  return materials.map(material => {
+    if (!material.skuId || !changed.has(material)) return material;
+    const { usage, serials } = usageFromRows(kind, material, rowsOf(material));
     return changedLine(material, { realityMaterialQuantity: usage, [kind.materialSerials]: serials });
   });
+}
 
 /**
  * For the `follow` of a form. Updates the usage when a back-flush row gets another quantity or is deleted.
@@ -82,14 +107,13 @@ export function followBackFlushRows(kind: DeductionKind, now: Deduction, before:
     new Map(backFlushRows.map(row => [lineKey(row), taken(row)]));
   const [takenNow, takenBefore] = [takenByLine(now), takenByLine(before)];
   // After the last row of a material was deleted, its usage is 0. A row that replaces it must set the usage again.
-  const setsUsage = ({ skuId }: BackFlushRow) =>
-    kind.newRowsSetUsage || now.materials.some(one => one.skuId === skuId && !one.realityMaterialQuantity);
+  const setsUsage = (row: BackFlushRow) =>
+    kind.newRowsSetUsage || !materialsOfRow(kind, now.materials, row)[0]?.realityMaterialQuantity;
   const changed = [
     ...before.backFlushRows.filter(row => takenNow.get(lineKey(row)) !== taken(row)),
     ...now.backFlushRows.filter(row => !takenBefore.has(lineKey(row)) && setsUsage(row)),
   ];
-  const skuIds = changed.map(row => row.skuId);
-  return skuIds.length ? { materials: withUsageOfRows(kind, now, skuIds) } : {};
+  return changed.length ? { materials: withUsageOfRows(kind, now, changed) } : {};
 }
 
 /** The two lists of a saved report, ready for a form. */

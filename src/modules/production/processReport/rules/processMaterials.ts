@@ -50,6 +50,10 @@ export const materialsFromBom = (task: ReportedTask, items: readonly ProduceWork
     task,
     items.map(item => ({
       ...item,
+      // If a SKU is chosen twice, its back-flush rows find their line by this id.
+      ...(items.some(other => other !== item && other.skuId === item.skuId) && {
+        processReportWorkMaterialRelationId: item.id,
+      }),
       ...only(task, PROCESS_KEYS),
       workmanshipProcessMaterialId: item.workmanshipProcessId,
       basicUnitInjectionQuantity: item.basicUnitQuantity,
