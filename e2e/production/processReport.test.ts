@@ -112,9 +112,10 @@ test('eight ball screws are reported, take their materials out, are delivered an
   await deliverAndRework(app);
 });
 
-test('a report that is saved untouched goes back as it came', async () => {
+test('a report that is saved untouched goes back as it came, also without the info of its task', async () => {
   const app = await openProcessReports();
   const { page, press, said, field, bodies } = app;
+  app.demo.next('GET /api/mes/produce-task//info-no-auth/task-1001-1', { status: 200, text: '' });
   const answer = page.waitForResponse(/process-report-work\/\/info-no-auth/);
   await app.pressOnCard('编辑', await app.reportCard(/^GXBG-\d+-1001$/));
   const saved: Body = await (await answer).json();
