@@ -62,6 +62,22 @@ test('with only one workshop its tasks open at once', async () => {
     });
 });
 
+test('the tasks open also if the list of workshops is refused', async () => {
+  const { back, tap, press, opened, said, bodies, demo } = await openCards('生产工单');
+  await back();
+  await opened('生产管理工作台');
+  const refused = { status: 403, json: { error: { message: '没有车间权限' } } };
+  for (let request = 0; request < 2; request++) demo.next('POST /api/mes/workshop-information/list', refused);
+  await tap(/^返工任务$/);
+  await opened('选择车间');
+  await said('没有车间权限');
+  await press('确认');
+  await opened('返工任务');
+  await expect
+    .poll(() => bodies('/rework-task/list'))
+    .toContainEqual(expect.objectContaining({ workShopId: [] }));
+});
+
 test('a rework task is loaded again before it is reported', async () => {
   const { tab, card, press, said, demo, opened } = await openTasks('返工任务');
   await tab('进行中').tap();

@@ -24,7 +24,12 @@ export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
   const [top, setTop] = useState(TOP_GAP_PX);
   const [measure] = useState(() => watchHeight(setTop));
 
-  if (!isLoaded && failed) return <TryAgain onRetry={list.retry} />;
+  if (!isLoaded && failed)
+    return (
+      <div className="flex-1 overflow-y-auto">
+        <TryAgain onRetry={list.retry} />
+      </div>
+    );
   if (!isLoaded) return <Spinner />;
   return (
     <PullToRefresh scroller={scroller} isRefreshing={loading === 'refresh'} onRefresh={list.refresh}>
