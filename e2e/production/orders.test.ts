@@ -178,6 +178,15 @@ test('the page of one order filters its tasks, and keeps its figures and the lis
       return (await app.button('全部').boundingBox())?.y;
     })
     .toBe(44);
+
+  // At the end of the screen the menu opens upwards. Then the chosen tasks come into sight.
+  await page.setViewportSize({ width: 375, height: 667 });
+  await top().getByText('工单信息').scrollIntoViewIfNeeded();
+  await press('全部');
+  const last = (await app.button('已终止').boundingBox())!;
+  expect(last.y + last.height).toBeLessThanOrEqual(667);
+  await press('进行中');
+  await expect.poll(async () => (await card('SCRW-1001-2').boundingBox())?.y).toBeLessThan(400);
 });
 
 test('an order that is deleted on its detail page or on its own page leaves the list', async () => {

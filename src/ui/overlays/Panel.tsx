@@ -3,13 +3,16 @@ import { useLeaveGuard, usePage } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { CloseIcon } from '#/ui/icons';
 
+// A tap on the strip that stays free closes the menu.
+const menu = 'menu max-h-[calc(100%-44px)] w-full bg-white py-6';
 const drawer = 'drawer absolute inset-y-0 max-w-[85%] pt-[env(safe-area-inset-top)]';
 
 const shapes = {
   dialog: 'dialog relative m-auto max-h-[90%] w-295 max-w-[92%] rounded-12 bg-white',
   sheet:
     'sheet absolute inset-x-0 bottom-0 max-h-[88%] rounded-t-12 bg-white pb-[env(safe-area-inset-bottom)]',
-  menu: 'menu max-h-4/5 w-full self-start rounded-b-12 bg-white py-6',
+  menu: `${menu} self-start rounded-b-12`,
+  menuAbove: `${menu} self-end rounded-t-12 [--panel-away:translateY(100%)]`,
   drawer: `${drawer} right-0 w-300 bg-white`,
   leftDrawer: `${drawer} left-0 w-290 bg-page [--panel-away:translateX(-100%)]`,
 };
@@ -18,6 +21,8 @@ interface PanelProps {
   shape: keyof typeof shapes;
   /** For a menu: it unfolds so many pixels below the top of the screen. The page above it is not dimmed. */
   top?: number;
+  /** For a `menuAbove`: it unfolds upwards from so many pixels above the bottom of the screen. */
+  bottom?: number;
   title?: string;
   /** The name for screen readers, if there is no title. */
   label?: string;
@@ -37,13 +42,14 @@ interface PanelProps {
 
 /** The frame of every dialog, sheet, menu and drawer, above the dimmed page. Content that is too high scrolls. */
 export function Panel(props: PanelProps) {
-  const { shape, top, title, label = title, closable = true, closeButton, header, footer, children } = props;
+  const { shape, top, bottom, title, label = title, closable = true } = props;
+  const { closeButton, header, footer, children } = props;
   const { back } = usePage();
   const isDrawer = shape === 'drawer' || shape === 'leftDrawer';
   return (
     <div
       className="flex h-full overflow-hidden border-transparent bg-black/45 bg-clip-padding"
-      style={{ borderTopWidth: top }}
+      style={{ borderTopWidth: top, borderBottomWidth: bottom }}
       onClick={closable === true ? back : undefined}
     >
       {!closable && <RefuseBack />}

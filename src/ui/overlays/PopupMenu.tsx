@@ -8,12 +8,12 @@ interface MenuProps {
   /** The positions that are marked. */
   marked: readonly number[];
   /** Where the menu unfolds. */
-  top: number;
+  place: { top: number } | { bottom: number };
 }
 
-function Menu({ labels, marked, top, onTap }: MenuProps & { onTap(index: number): void }) {
+function Menu({ labels, marked, place, onTap }: MenuProps & { onTap(index: number): void }) {
   return (
-    <Panel shape="menu" top={top}>
+    <Panel shape={'top' in place ? 'menu' : 'menuAbove'} {...place}>
       {labels.map((label, index) => (
         <button
           key={index}
@@ -42,12 +42,22 @@ const PopupTicks: Page<MenuProps, readonly number[]> = props => {
   return <Menu {...props} marked={marked} onTap={toggle} />;
 };
 
-const below = (anchor: Element) => anchor.getBoundingClientRect().bottom;
+const ENTRY_HEIGHT_PX = 46;
+/** The menu's padding, and the strip beside it that `Panel` keeps free. */
+const OTHER_HEIGHT_PX = 12 + 44;
 
-/** Unfolds a menu below a part of the page, such as its filter bar. Answers the position of the choice. */
+/** Below the anchor, or above it if the menu does not fit below and has more room above. */
+function placeAt(anchor: Element, { length }: readonly string[]): MenuProps['place'] {
+  const { top, bottom } = anchor.getBoundingClientRect();
+  const roomBelow = innerHeight - bottom;
+  const isAbove = length * ENTRY_HEIGHT_PX + OTHER_HEIGHT_PX > roomBelow && top > roomBelow;
+  return isAbove ? { bottom: innerHeight - top } : { top: bottom };
+}
+
+/** Unfolds a menu at a part of the page, such as its filter bar. Answers the position of the choice. */
 export const showPopupWindow = (anchor: Element, labels: readonly string[], selected = -1) =>
-  showOverlay(PopupMenu, { labels, marked: [selected], top: below(anchor) });
+  showOverlay(PopupMenu, { labels, marked: [selected], place: placeAt(anchor, labels) });
 
 /** A menu that stays open while entries are marked. When it closes, it answers their positions in the order of marking. */
 export const showPopupTicks = async (anchor: Element, labels: readonly string[], marked: readonly number[]) =>
-  (await showOverlay(PopupTicks, { labels, marked, top: below(anchor) })) ?? marked;
+  (await showOverlay(PopupTicks, { labels, marked, place: placeAt(anchor, labels) })) ?? marked;

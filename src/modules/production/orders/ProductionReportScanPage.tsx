@@ -54,13 +54,20 @@ export default function ProductionReportScanPage({ id, no }: Args) {
   );
   const { isLoaded, loading, total } = useStore(tasks);
   const retry = () => Promise.all([reload(), tasks.retry()]);
-  const isPulled = isLoaded && loading === 'refresh';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each pull
-  useEffect(() => void (isPulled && reload()), [isPulled]);
-
   // When the bar above the tasks scrolls out of sight, a copy of it stays at the top.
   const [isBarPinned, setIsBarPinned] = useState(false);
   const barPlace = useRef<HTMLDivElement>(null);
+  const shownState = useRef(state);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refresh
+  useEffect(() => {
+    if (isLoaded && loading === 'refresh') {
+      void reload();
+      // A refreshed list goes to its top, and there the chosen tasks are out of sight.
+      if (state !== shownState.current) barPlace.current?.scrollIntoView();
+    }
+    shownState.current = state;
+  }, [isLoaded, loading]);
+
   const pinBar = (box: Element) => setIsBarPinned(topOf(barPlace.current ?? box) < topOf(box));
   const bar = <TaskBar total={isLoaded ? (total ?? 0) : undefined} state={state} onChoose={setState} />;
   const { rings, mean } = reportedRings(progress.value ?? []);
