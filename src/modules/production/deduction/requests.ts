@@ -1,5 +1,6 @@
 import { XHttp } from '#/core/http/XHttp';
 import { lookUp } from '#/kit/choices/lookUp';
+import { PRODUCTION_ORDER } from '#/modules/production/shared/codes';
 import { listOf, pageOf, record, required } from '#/records/codec';
 import { asText, rowsOf } from '#/records/lenient';
 import type { DeductionHead } from './Deduction';
@@ -23,7 +24,7 @@ export async function loadBomMaterials(
   part: { isWorkOrder: true } | { isWorkOrder: false; processManagerId: string | null },
   signal?: AbortSignal,
 ) {
-  const order = { productionWorkOrderId, workOrderType: workOrderType ?? 0 };
+  const order = { productionWorkOrderId, workOrderType: workOrderType ?? PRODUCTION_ORDER };
   const { items } = await XHttp.postJson(
     BOM_MATERIALS_PATH,
     { maxResultCount: MAX_MATERIALS, skipCount: 0, ...order, ...part },

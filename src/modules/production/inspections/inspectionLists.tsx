@@ -5,12 +5,16 @@ import { listTab } from '#/kit/list/ListPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
 import { QualityInspectionCompletePage, QualityInspectionDetailPage } from '#/modules/production/pages';
 import { belongsTo } from '#/modules/production/shared/belongsTo';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { productionCard } from '#/modules/production/shared/productionCard';
 import { StatusPicture } from '#/modules/production/shared/StatusPicture';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { push } from '#/stack';
 import { QcItem } from './records/inspections';
+
+/** `completionStatus` */
+const NOT_INSPECTED = 0;
 
 type InspectionQuery = ListSource & { state?: number };
 
@@ -43,7 +47,7 @@ const inspectionList: ListDefinition<QcItem, InspectionQuery> = {
   }),
   open: async ({ id }) => (id ? push(QualityInspectionDetailPage, { id }) : undefined),
   rowActions: ({ id, completionStatus }) =>
-    id && completionStatus === 0
+    id && completionStatus === NOT_INSPECTED
       ? [{ label: '完成', run: () => push(QualityInspectionCompletePage, { id }) }]
       : [],
 };
@@ -70,11 +74,11 @@ const relatedInspectionList: typeof inspectionList = {
 
 /** For the page of an order or a task. */
 export const inspectionsTab = (source: ListSource) =>
-  listTab(source.workOrderType === 1 ? relatedInspectionList : inspectionList, source);
+  listTab(source.workOrderType === REWORK_ORDER ? relatedInspectionList : inspectionList, source);
 
 export const QualityInspectionPageHomePage = homePage<QcItem, InspectionQuery>({
   title: '检验记录',
   list: inspectionList,
   views: [{ title: '检验记录', args: () => ({}) }],
-  states: { enumeration: 'Ruzazuz.VOZ.MES.QualityInspection.CompletionStatusEnum', counted: [0] },
+  states: { enumeration: 'Ruzazuz.VOZ.MES.QualityInspection.CompletionStatusEnum', counted: [NOT_INSPECTED] },
 });

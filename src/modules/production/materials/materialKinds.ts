@@ -4,6 +4,7 @@ import type { MaterialKind } from './MaterialKind';
 import { materialDetail } from './materialDetail';
 import { materialApplyFields, materialOrderFields } from './materialFields';
 import { materialHome } from './materialHome';
+import { NOT_COMPLETED } from './rules/materialSteps';
 
 const pagesOf = (kind: MaterialKind) => [materialHome(kind), materialDetail(kind)] as const;
 
@@ -12,7 +13,7 @@ const apply = {
   date: 'applyDate',
   tabs: {
     enumeration: 'Ruzazuz.VOZ.MES.Enums.OrderCompleteStatusEnum',
-    counted: [0],
+    counted: [NOT_COMPLETED],
     body: state => ({ completeStatus: [state] }),
   },
 } satisfies Partial<MaterialKind>;

@@ -15,12 +15,12 @@ import {
   outputsToConfirm,
 } from './rules/confirmation';
 import { deliveryProblem, followingOutputs } from './rules/deliveries';
-import { deliverablesOf, OUTPUT_QUALITIES, type OutputQuality } from './rules/qualities';
+import { deliverablesOf, GOOD, OUTPUT_QUALITIES, type OutputQuality } from './rules/qualities';
 
 async function loadConfirmation(id: string, signal: AbortSignal): Promise<OrderConfirmation> {
   const report = await loadSavedOrderReport(id, OrderReportHead, signal);
   const outputs = outputsToConfirm(report.workOrderReportWorkProducts);
-  const good = deliverablesOf(outputs).filter(({ qualifiedType }) => qualifiedType === 0);
+  const good = deliverablesOf(outputs).filter(({ qualifiedType }) => qualifiedType === GOOD);
   return {
     ...report,
     workOrderReportWorkProducts: outputs,

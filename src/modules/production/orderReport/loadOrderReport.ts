@@ -6,14 +6,12 @@ import type { UnitEnableUnitsResponseModel } from '#/modules/production/deductio
 import { loadEnabledUnits } from '#/modules/production/deduction/requests';
 import { savedDeduction } from '#/modules/production/deduction/rules/usage';
 import type { ChosenOrder } from '#/modules/production/orders/records/orders';
+import { BY_ORDER_REPORT } from '#/modules/production/shared/codes';
 import { EditedOrderReport, type OrderOutput, OrderReportHead } from './records/orderReportForm';
 import { loadIssueLimit, loadSavedOrderReport, loadStandardCapacity } from './requests';
 import { headOfChosenOrder, type OrderReport } from './rules/orderReport';
 import { inReportOrder, isMainOutput, outputOfOrderLine } from './rules/outputs';
 import { workTime } from './rules/workTimes';
-
-/** With this `deductionMethod` the work-order report deducts the materials. */
-const BY_ORDER_REPORT = 1;
 
 export const emptyOrderReport = (): OrderReport => ({
   ...NO_DEDUCTION,

@@ -1,4 +1,5 @@
 import type { FormField } from '#/kit/form/fields';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import { ProductRow, showQuantity } from '#/modules/production/shared/ProductRow';
 import { reportFileSection } from '#/modules/production/shared/reportFileSection';
 import type { OrderOutput, OrderReportHead } from './records/orderReportForm';
@@ -11,7 +12,7 @@ export const orderKindRows: readonly Extract<FormField<OrderReportHead>, { kind:
   {
     kind: 'shown',
     label: '工单类型',
-    text: ({ workOrderType }) => (workOrderType === 1 ? '返工工单' : '生产工单'),
+    text: ({ workOrderType }) => (workOrderType === REWORK_ORDER ? '返工工单' : '生产工单'),
   },
   { kind: 'shown', label: '关联计划', key: 'producePlanNo', hint: '--' },
 ];

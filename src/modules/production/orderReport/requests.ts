@@ -3,6 +3,7 @@ import { allReasonsIn, UNKNOWN_ERROR } from '#/core/http/handleError';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { orIfRefused } from '#/modules/production/deduction/orIfRefused';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import { integer, type Kind, record, required } from '#/records/codec';
 import { ProductCapacity } from './records/orderReportForm';
 
@@ -23,7 +24,7 @@ const IssueLimit = record('IssueLimit', { materialIssueLimit: integer });
 /** Loads the issue limit from the order, because a saved report does not have it. */
 export const loadIssueLimit = (orderId: string, workOrderType: number, signal: AbortSignal) =>
   XHttp.get(
-    workOrderType === 1
+    workOrderType === REWORK_ORDER
       ? path`/api/mes/reworkOrder/${orderId}/detail`
       : path`/api/mes/productionWorkOrder/${orderId}/info`,
     { as: IssueLimit, signal },

@@ -11,6 +11,7 @@ import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { StatusPill } from '#/kit/status/StatusPill';
 import { ProductionWorkOrderDetailPage } from '#/modules/production/pages';
+import { ORDER_DONE, ORDER_TERMINATED } from '#/modules/production/shared/codes';
 import { isOverdue } from '#/modules/production/shared/isOverdue';
 import { usePageLoad } from '#/modules/production/shared/PageLoad';
 import { Link, ProductRow } from '#/modules/production/shared/ProductRow';
@@ -153,7 +154,10 @@ function OrderLines({ order, args, act }: { order: Order | undefined; args: Args
       </Line>
       <Line label="关联项目">
         {order?.projectNo || '--'}
-        {isOverdue(expectedEndTime, workOrderStatus === 3 || workOrderStatus === 4) && (
+        {isOverdue(
+          expectedEndTime,
+          workOrderStatus === ORDER_DONE || workOrderStatus === ORDER_TERMINATED,
+        ) && (
           <span className="ml-8 inline-block rounded-4 border bg-danger/10 px-5 text-11 text-danger">
             已逾期
           </span>

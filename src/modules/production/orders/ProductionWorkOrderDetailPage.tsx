@@ -4,6 +4,7 @@ import { isClearRefusal } from '#/core/http/CallFailed';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { listTab } from '#/kit/list/ListPage';
+import { NOT_REVIEWED, ORDER_RUNNING } from '#/modules/production/shared/codes';
 import { PageLoad } from '#/modules/production/shared/PageLoad';
 import { ProductRows, showQuantity } from '#/modules/production/shared/ProductRow';
 import { productionTasks } from '#/modules/production/tasks/taskKinds';
@@ -110,7 +111,7 @@ export default detailPage<Order, { id: string; no: string; onGone?(): void }>({
     return [
       {
         ...deleting,
-        isOffered: order.approvalStatus === 0,
+        isOffered: order.approvalStatus === NOT_REVIEWED,
         send: () =>
           deleting.send!().then(onGone, error => {
             if (!isClearRefusal(error)) onGone?.();
@@ -120,7 +121,7 @@ export default detailPage<Order, { id: string; no: string; onGone?(): void }>({
       {
         label: '工单报工',
         isMain: true,
-        isOffered: order.workOrderStatus === 1,
+        isOffered: order.workOrderStatus === ORDER_RUNNING,
         run: () => reportLoadedOrder(order),
       },
     ];

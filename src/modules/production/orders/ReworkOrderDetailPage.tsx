@@ -7,6 +7,7 @@ import { listTab } from '#/kit/list/ListPage';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { ReworkOrderDetailPage } from '#/modules/production/pages';
+import { ORDER_RUNNING, REWORK_ORDER } from '#/modules/production/shared/codes';
 import { PageLoad, usePageLoad } from '#/modules/production/shared/PageLoad';
 import { ProductRows } from '#/modules/production/shared/ProductRow';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
@@ -171,14 +172,19 @@ const Detail = detailPage<Order, Args & { hasChanged: boolean }>({
     { title: '工艺信息', draw: order => <Route order={order} /> },
     { title: '物料信息', draw: order => <Materials order={order} /> },
     ...reportTabs({
-      workOrderType: 1,
+      workOrderType: REWORK_ORDER,
       productionWorkOrderId: args.id,
       productionWorkOrderNo: order?.no ?? args.no,
     }),
     { title: '附件信息', draw: ({ attachments }) => <OrderFiles files={attachments} /> },
   ],
   actions: ({ workOrderStatus }, { id }) => [
-    { label: '工单报工', isMain: true, isOffered: workOrderStatus === 1, run: () => reportReworkOrder(id) },
+    {
+      label: '工单报工',
+      isMain: true,
+      isOffered: workOrderStatus === ORDER_RUNNING,
+      run: () => reportReworkOrder(id),
+    },
   ],
 });
 

@@ -4,6 +4,7 @@ import type { Field } from '#/kit/detail/Field';
 import { pagedRows } from '#/kit/list/serverRows';
 import { busyHere } from '#/kit/load/busyHere';
 import type { WorkSheetReportWorkOrderSelectPage } from '#/modules/production/pages';
+import { ORDER_RUNNING, PRODUCTION_ORDER, REVIEWED, REWORK_ORDER } from '#/modules/production/shared/codes';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import { foldedCard, type PickerList, twoListPicker } from '#/modules/production/shared/twoListPicker';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
@@ -16,8 +17,8 @@ type Args = ComponentProps<typeof WorkSheetReportWorkOrderSelectPage>;
 
 /** Only orders that are approved and running can be reported. */
 const reportable = ({ excludeReportedOrders, isFromProcessReport }: Args) => ({
-  approvalStatusList: [2],
-  workOrderStatusList: [1],
+  approvalStatusList: [REVIEWED],
+  workOrderStatusList: [ORDER_RUNNING],
   ...(excludeReportedOrders && !isFromProcessReport && { hasWorkOrderReport: false }),
 });
 
@@ -60,7 +61,7 @@ const productionOrders: PickerList<WorkOrderItem, Args, ChosenOrder> = {
   canChoose: ({ id }) => Boolean(id),
   choose: ({ id }, args) =>
     checked(
-      loadWorkOrder(id!).then(order => ({ workOrderType: 0, order })),
+      loadWorkOrder(id!).then(order => ({ workOrderType: PRODUCTION_ORDER, order })),
       args,
     ),
 };
@@ -90,7 +91,10 @@ const reworkOrders: PickerList<ReworkOrderListItem, Args, ChosenOrder> = {
   canChoose: ({ id }) => Boolean(id),
   choose: ({ id }, args) =>
     checked(
-      loadReworkOrder(id!).then(order => ({ workOrderType: 1, order }), unreadableAs('获取返工工单失败')),
+      loadReworkOrder(id!).then(
+        order => ({ workOrderType: REWORK_ORDER, order }),
+        unreadableAs('获取返工工单失败'),
+      ),
       args,
     ),
 };
@@ -99,5 +103,5 @@ export default twoListPicker({
   title: '选择工单',
   production: productionOrders,
   rework: reworkOrders,
-  startsWithRework: ({ initialWorkOrderType }) => initialWorkOrderType === 1,
+  startsWithRework: ({ initialWorkOrderType }) => initialWorkOrderType === REWORK_ORDER,
 });

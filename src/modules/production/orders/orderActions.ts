@@ -5,6 +5,7 @@ import { XHttp } from '#/core/http/XHttp';
 import { notice } from '#/core/notices';
 import type { Action } from '#/kit/actions/Action';
 import { rereadIfUnknown } from '#/kit/actions/sendChange';
+import { ORDER_TERMINATED } from '#/modules/production/shared/codes';
 import { askText } from '#/ui/overlays/overlays';
 import { reportReworkOrder, reportWorkOrder } from './openOrderReport';
 import { loadReworkOrder } from './requests';
@@ -96,7 +97,7 @@ export function orderAction(kind: OrderKind, id: string, label: OrderStep): Acti
 
 const isTerminated = (id: string) =>
   loadReworkOrder(id).then(
-    order => order.workOrderStatus === 4,
+    order => order.workOrderStatus === ORDER_TERMINATED,
     () => false,
   );
 

@@ -10,6 +10,7 @@ import {
   ProductionWorkOrderDetailPage,
   ReworkOrderDetailPage,
 } from '#/modules/production/pages';
+import { ORDER_RUNNING, ORDER_WAITING } from '#/modules/production/shared/codes';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import { productionCard } from '#/modules/production/shared/productionCard';
 import { StatusPicture } from '#/modules/production/shared/StatusPicture';
@@ -66,7 +67,10 @@ const orderHome = <Row,>(list: ListDefinition<Row, Args> & { title: string }, sc
       { title: '全部任务', args: () => ({ managerIds: [] }) },
       { title: '我负责的', args: () => ({ managerIds: [signedInUser().userId ?? []].flat() }) },
     ],
-    states: { enumeration: 'Ruzazuz.VOZ.MES.Enums.WorkOrderStatusEnum', counted: [0, 1] },
+    states: {
+      enumeration: 'Ruzazuz.VOZ.MES.Enums.WorkOrderStatusEnum',
+      counted: [ORDER_WAITING, ORDER_RUNNING],
+    },
     scan,
   });
 

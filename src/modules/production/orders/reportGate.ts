@@ -3,6 +3,7 @@ import { reasonIn } from '#/core/http/handleError';
 import { path } from '#/core/http/path';
 import { decoded, XHttp } from '#/core/http/XHttp';
 import { busyHere } from '#/kit/load/busyHere';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import { confirm } from '#/ui/overlays/overlays';
 
 // Before a work-order report is begun, the server is asked whether the order may be reported.
@@ -22,7 +23,7 @@ export function mayReport({ id, workOrderQuantity }: Order, workOrderType?: 0 | 
     currentWorkReportQuantity: workOrderQuantity ?? 0,
     workOrderType,
   };
-  const unreadable = workOrderType === 1 ? '获取返工报工信息失败，请重试' : undefined;
+  const unreadable = workOrderType === REWORK_ORDER ? '获取返工报工信息失败，请重试' : undefined;
   return passes(XHttp.postJson(CHECK_PATH, body, { readsCode: true }), unreadable);
 }
 

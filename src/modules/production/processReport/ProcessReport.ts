@@ -5,6 +5,7 @@ import type {
   ProduceWorkOrderMaterialItem,
 } from '#/modules/production/deduction/records/materials';
 import type { ProcessReportWorkDefectPhenomenon } from '#/modules/production/reports/records/processReports';
+import { BY_PROCESS_REPORT } from '#/modules/production/shared/codes';
 import { type OutputLine, TaskOfReport } from './records/processForm';
 
 /** All that changes when another task is chosen. */
@@ -46,6 +47,4 @@ export const NO_TASK: ReportedTask = {
   pickedFromHistory: [],
 };
 
-/** With this `deductionMethod` the process report deducts the materials. */
-const BY_PROCESS_REPORT = 2;
 export const deductsMaterials = (task: TaskOfReport) => task.deductionMethod === BY_PROCESS_REPORT;

@@ -9,6 +9,7 @@ import {
   SelectTaskOfOrderPage,
   WorkSheetReportWorkOrderSelectPage,
 } from '#/modules/production/pages';
+import { PRODUCTION_ORDER } from '#/modules/production/shared/codes';
 import type { TaskItem } from '#/modules/production/tasks/records/tasks';
 import { scanRunningTask } from '#/modules/production/tasks/scanRunningTask';
 import { push } from '#/stack';
@@ -40,7 +41,7 @@ export async function scanOrderOfReport({ allowsExceeding }: ProcessReport) {
   if (!order) return undefined;
   const ofOrder = { productionWorkOrderId: order.id, productionWorkOrderNo: order.no };
   const task = await push(SelectTaskOfOrderPage, { order: ofOrder, allowsExceeding });
-  return task ? withTask(task) : withOrder({ workOrderType: 0, order });
+  return task ? withTask(task) : withOrder({ workOrderType: PRODUCTION_ORDER, order });
 }
 
 export const pickTaskOfReport = async ({ workOrderType, allowsExceeding }: ProcessReport) =>

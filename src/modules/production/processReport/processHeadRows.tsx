@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { showDateTime } from '#/core/format/dates';
 import { formatDouble } from '#/core/format/formats';
 import type { FormField, OwnRow, TextKey } from '#/kit/form/fields';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { decimalsTo } from '#/ui/inputs/typing';
 import { pickTime } from '#/ui/overlays/overlays';
@@ -87,7 +88,7 @@ export const processHeadRows: readonly Row[] = [
   },
   shown(
     '工单类型',
-    report => report.workOrderTypeText ?? (report.workOrderType === 1 ? '返工工单' : '生产工单'),
+    report => report.workOrderTypeText ?? (report.workOrderType === REWORK_ORDER ? '返工工单' : '生产工单'),
   ),
   shown('工序名称', 'processManageName'),
   shown('关联计划编号', 'producePlanNo'),

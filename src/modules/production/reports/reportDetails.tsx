@@ -9,6 +9,12 @@ import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import { stateField } from '#/kit/status/states';
 import { SequenceNoInfoPage } from '#/modules/production/pages';
+import {
+  BY_ORDER_REPORT,
+  BY_PROCESS_REPORT,
+  NOT_REVIEWED,
+  REWORK_ORDER,
+} from '#/modules/production/shared/codes';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { ProductRows, showQuantity } from '#/modules/production/shared/ProductRow';
 import { type Kind, required } from '#/records/codec';
@@ -54,7 +60,7 @@ function reportDetailPage<Report extends { approvalStatus: number | null }>(deta
         ),
       },
     ],
-    actions: (report, { id }) => (report.approvalStatus === 0 ? reportPageActions(kind, id) : []),
+    actions: (report, { id }) => (report.approvalStatus === NOT_REVIEWED ? reportPageActions(kind, id) : []),
   });
 }
 
@@ -110,7 +116,7 @@ const confirmFields = [
 ] as const;
 
 const orderTypeOf = ({ workOrderType }: { workOrderType: number }) =>
-  workOrderType === 1 ? '返工工单' : '生产工单';
+  workOrderType === REWORK_ORDER ? '返工工单' : '生产工单';
 
 function showPieceRate({
   pieceRateAuxiliaryUnitQuantity: quantity,
@@ -163,7 +169,7 @@ export const ProcessReportWorkDetailPage = reportDetailPage<ProcessReport>({
     },
     {
       title: '扣料信息',
-      isShown: report => report.deductionMethod === 2,
+      isShown: report => report.deductionMethod === BY_PROCESS_REPORT,
       draw: report => (
         <ProductRows rows={report.processReportWorkMaterials}>
           {material => ({
@@ -219,7 +225,7 @@ export const WorkSheetReportDetailPage = reportDetailPage<OrderReport>({
     },
     {
       title: '生产扣料',
-      isShown: report => report.deductionMethod === 1,
+      isShown: report => report.deductionMethod === BY_ORDER_REPORT,
       draw: report => <ProductRows rows={report.workOrderReportWorkMaterials}>{materialRow}</ProductRows>,
     },
   ],

@@ -4,9 +4,10 @@ import { homePage } from '#/kit/list/homePage';
 import { mayReportScanned } from '#/modules/production/orders/reportGate';
 import { scanWorkOrder } from '#/modules/production/orders/scanWorkOrder';
 import { ProcessReportWorkCreateEditPage, WorkSheetReportCreateEditPage } from '#/modules/production/pages';
+import { PRODUCTION_ORDER } from '#/modules/production/shared/codes';
 import { scanRunningTask } from '#/modules/production/tasks/scanRunningTask';
 import { push } from '#/stack';
-import { orderReports, processReports, type ReportKind } from './reportKinds';
+import { NOT_CONFIRMED, orderReports, processReports, type ReportKind } from './reportKinds';
 import { orderReportList, processReportList, type ReportQuery } from './reportLists';
 
 const reportHome = <Row>(
@@ -21,7 +22,7 @@ const reportHome = <Row>(
       { title: '全部报工单', args: () => ({}) },
       { title: '我的报工单', args: () => ({ userId: signedInUser().userId }) },
     ],
-    states: { enumeration: 'Ruzazuz.VOZ.MES.Enums.ConfirmStatusEnum', counted: [0] },
+    states: { enumeration: 'Ruzazuz.VOZ.MES.Enums.ConfirmStatusEnum', counted: [NOT_CONFIRMED] },
     create: { label: '新增', open: () => kind.openForm({}) },
     scan,
   });
@@ -34,5 +35,5 @@ export const ProcessReportWorkPageHomePage = reportHome(processReports, processR
 export const WorkSheetReportPageHomePage = reportHome(orderReports, orderReportList, async () => {
   const order = await scanWorkOrder();
   if (order && (await mayReportScanned(order)))
-    return push(WorkSheetReportCreateEditPage, { chosen: { workOrderType: 0, order } });
+    return push(WorkSheetReportCreateEditPage, { chosen: { workOrderType: PRODUCTION_ORDER, order } });
 });

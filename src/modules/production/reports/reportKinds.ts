@@ -7,6 +7,7 @@ import {
   WorkSheetReportCreateEditPage,
   WorkSheetReportDetailPage,
 } from '#/modules/production/pages';
+import { NOT_REVIEWED, REVIEWED } from '#/modules/production/shared/codes';
 import { push } from '#/stack';
 import { NoteIcon, TrashIcon } from '#/ui/icons';
 
@@ -53,6 +54,9 @@ const deleting = (url: string, question: string): Action => ({
   removes: true,
 });
 
+/** `confirmStatus` */
+export const NOT_CONFIRMED = 0;
+
 interface ReportState {
   id: string | null;
   approvalStatus: number | null;
@@ -69,13 +73,13 @@ export function reportCardActions(kind: ReportKind, report: ReportState, needsCo
     send: () => XHttp.put(kind.service + path`${verb}/${id}`),
     done: '操作成功',
   });
-  if (approvalStatus === 0)
+  if (approvalStatus === NOT_REVIEWED)
     return [
       review('approval', '审核'),
       editing(kind, id),
       deleting(kind.service + path`delete/${id}`, '此操作将删除报工单？'),
     ];
-  if (approvalStatus !== 2 || confirmStatus !== 0 || !needsConfirming) return [];
+  if (approvalStatus !== REVIEWED || confirmStatus !== NOT_CONFIRMED || !needsConfirming) return [];
   return [
     { label: '报工确认', run: () => kind.openForm({ id, isConfirm: true }) },
     { ...review('re-approval', '反审'), isDangerous: true },

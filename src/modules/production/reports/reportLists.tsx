@@ -4,6 +4,7 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { pagedRows } from '#/kit/list/serverRows';
 import { StatusPill } from '#/kit/status/StatusPill';
 import { belongsTo } from '#/modules/production/shared/belongsTo';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import { productionCard } from '#/modules/production/shared/productionCard';
@@ -14,6 +15,9 @@ import { push } from '#/stack';
 import { WorkOrderReportItem } from './records/orderReports';
 import { ReportWorkItem } from './records/processReports';
 import { orderReports, processReports, type ReportKind, reportCardActions } from './reportKinds';
+
+/** `processReportWorkConfirm`: the report needs a confirmation by a user. */
+const CONFIRMED_BY_HAND = 0;
 
 export interface ReportQuery extends ListSource {
   /** The confirm status. */
@@ -43,7 +47,10 @@ function reportList<Row extends Report>(list: ReportList<Row>): ListDefinition<R
       ...body(query),
       workOrderTypes: query.workOrderType && [query.workOrderType],
     }),
-    { keep: (row, query) => belongsTo(row, query) && (!query.workOrderType || row.workOrderType === 1) },
+    {
+      keep: (row, query) =>
+        belongsTo(row, query) && (!query.workOrderType || row.workOrderType === REWORK_ORDER),
+    },
   );
   return {
     title: kind.name,
@@ -91,7 +98,7 @@ export const processReportList = reportList<ReportWorkItem>({
     ['指定设备', 'equipmentName'],
   ],
   needsConfirming: (report, { workOrderType }) =>
-    workOrderType !== 1 || report.processReportWorkConfirm === 0,
+    workOrderType !== REWORK_ORDER || report.processReportWorkConfirm === CONFIRMED_BY_HAND,
 });
 
 export const orderReportList = reportList<WorkOrderReportItem>({

@@ -1,6 +1,7 @@
 import { refusal } from '#/core/http/CallFailed';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
+import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import { unreadableAs } from '#/modules/production/shared/unreadableAs';
 import { pageOf, required } from '#/records/codec';
 import { EquipmentItem } from './records/EquipmentItem';
@@ -16,7 +17,7 @@ export async function loadReworkTask(id: string, otherwise: string, signal?: Abo
   const task = await XHttp.get(path`/api/mes/rework-task/info/${id}`, { as, signal }).catch(
     unreadableAs(otherwise),
   );
-  if (task.id !== id || task.workOrderType !== 1) throw refusal(otherwise);
+  if (task.id !== id || task.workOrderType !== REWORK_ORDER) throw refusal(otherwise);
   return task;
 }
 
@@ -33,7 +34,7 @@ export async function loadReworkTaskByNo(no: string, signal: AbortSignal) {
   const task = await XHttp.get('/api/mes/rework-task/detail-no', options).catch(
     unreadableAs('查询返工任务失败，请重试'),
   );
-  return task?.workOrderType === 1 ? task : null;
+  return task?.workOrderType === REWORK_ORDER ? task : null;
 }
 
 export async function loadEquipment(id: string, signal: AbortSignal) {

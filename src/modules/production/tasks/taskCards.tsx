@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { showDateTime } from '#/core/format/dates';
 import type { Field } from '#/kit/detail/Field';
 import { StatusPill } from '#/kit/status/StatusPill';
+import { MAIN_PRODUCT, TASK_DONE, TASK_TERMINATED } from '#/modules/production/shared/codes';
 import { isOverdue } from '#/modules/production/shared/isOverdue';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import { productionCard } from '#/modules/production/shared/productionCard';
@@ -64,7 +65,7 @@ function ProcessTitle({ task }: { task: TaskItem }) {
     <span className="flex items-center gap-6">
       {processManageNumber !== null && <span className={`${dot} bg-brand`}>{processManageNumber}</span>}
       <span className="truncate">{processManageName || '--'}</span>
-      {isOverdue(scheduleEndDate, completeStatus === 2 || completeStatus === 3) && (
+      {isOverdue(scheduleEndDate, completeStatus === TASK_DONE || completeStatus === TASK_TERMINATED) && (
         <span className={`${dot} bg-danger`}>逾</span>
       )}
     </span>
@@ -72,7 +73,7 @@ function ProcessTitle({ task }: { task: TaskItem }) {
 }
 
 function showGrades({ produceTaskProducts }: TaskItem) {
-  const main = produceTaskProducts.find(({ producedProductType }) => producedProductType === 0);
+  const main = produceTaskProducts.find(({ producedProductType }) => producedProductType === MAIN_PRODUCT);
   return (
     main && (
       <>

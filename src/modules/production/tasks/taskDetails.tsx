@@ -13,6 +13,7 @@ import type { WorkmanshipInfo, WorkmanshipProcess } from '#/modules/production/o
 import { loadReworkOrder, loadWorkOrder } from '#/modules/production/orders/requests';
 import { ProductDetailPage, SequenceNoInfoPage } from '#/modules/production/pages';
 import { processReportList } from '#/modules/production/reports/reportLists';
+import { MAIN_PRODUCT, REWORK_ORDER, TASK_RUNNING } from '#/modules/production/shared/codes';
 import type { ListSource } from '#/modules/production/shared/ListSource';
 import { mesFiles } from '#/modules/production/shared/mesFiles';
 import { PageLoad } from '#/modules/production/shared/PageLoad';
@@ -39,7 +40,7 @@ interface TaskDetail {
 }
 
 const mainProductOf = ({ produceTaskProducts }: Task) =>
-  produceTaskProducts.findLast(({ producedProductType }) => producedProductType === 0);
+  produceTaskProducts.findLast(({ producedProductType }) => producedProductType === MAIN_PRODUCT);
 
 function showMainProduct(task: Task) {
   const { productId, productName } = mainProductOf(task) ?? {};
@@ -166,7 +167,12 @@ function taskDetailPage({ title, kind, load, loadRoute, colours, sourceOf }: Tas
       ];
     },
     actions: task => [
-      { label: '工序报工', isMain: true, isOffered: task.completeStatus === 1, run: () => kind.report(task) },
+      {
+        label: '工序报工',
+        isMain: true,
+        isOffered: task.completeStatus === TASK_RUNNING,
+        run: () => kind.report(task),
+      },
     ],
   });
 }
@@ -193,7 +199,7 @@ export const ReworkTaskDetailPage = taskDetailPage({
   },
   colours: 'completeStatus',
   sourceOf: ({ id, no }, task) => ({
-    workOrderType: 1,
+    workOrderType: REWORK_ORDER,
     produceTaskId: id,
     produceTaskNo: no,
     productionWorkOrderId: task?.productionWorkOrderId ?? undefined,

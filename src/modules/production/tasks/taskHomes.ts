@@ -1,6 +1,7 @@
 import { UNKNOWN_ERROR } from '#/core/http/handleError';
 import { signedInUser } from '#/core/session/signedInUser';
 import { homePage } from '#/kit/list/homePage';
+import { TASK_RUNNING, TASK_WAITING } from '#/modules/production/shared/codes';
 import { scanFor } from '#/modules/stock';
 import type { TaskItem } from './records/tasks';
 import { openTask, productionTasks, reworkTasks, type TaskKind } from './taskKinds';
@@ -22,7 +23,7 @@ const taskHome = (kind: TaskKind) =>
       },
       { title: '未分配', args: args => ({ ...all(args), undistributed: true }) },
     ],
-    states: { enumeration: TASK_STATES, counted: [0, 1] },
+    states: { enumeration: TASK_STATES, counted: [TASK_WAITING, TASK_RUNNING] },
     async scan() {
       const task = await scanFor({
         find: (no, signal) => kind.loadByNo(no, signal).then(found => (found?.id ? found : null)),

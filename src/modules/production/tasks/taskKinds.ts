@@ -8,6 +8,7 @@ import {
   ProductionTaskDetailPage,
   ReworkTaskDetailPage,
 } from '#/modules/production/pages';
+import { REWORK_ORDER, TASK_RUNNING, TASK_WAITING } from '#/modules/production/shared/codes';
 import { push } from '#/stack';
 import type { TaskItem } from './records/tasks';
 import { loadReworkTask, loadReworkTaskByNo, loadTaskByNo } from './requests';
@@ -39,13 +40,16 @@ export const productionTasks: TaskKind = {
 export const reworkTasks: TaskKind = {
   name: '返工任务',
   listPath: '/api/mes/rework-task/list',
-  listBody: state => ({ workOrderType: 1, ...(state !== undefined && { completeStatuss: [state] }) }),
+  listBody: state => ({
+    workOrderType: REWORK_ORDER,
+    ...(state !== undefined && { completeStatuss: [state] }),
+  }),
   actionPath: '/api/mes/rework-task',
   Detail: ReworkTaskDetailPage,
   loadByNo: loadReworkTaskByNo,
   async report({ id }) {
     const task = await busyHere(loadReworkTask(id ?? '', '返工任务来源不一致，请刷新后重试'));
-    if (task && task.completeStatus !== 1) throw refusal('仅进行中的返工任务可以报工');
+    if (task && task.completeStatus !== TASK_RUNNING) throw refusal('仅进行中的返工任务可以报工');
     return task && push(ProcessReportWorkCreateEditPage, { task });
   },
 };
@@ -73,7 +77,7 @@ export function taskActions(kind: TaskKind, task: TaskItem): Action[] {
     removes: true,
   };
   if (!id) return [];
-  if (completeStatus === 0) return [change('开始', 'start', '进行中'), deleting];
-  if (completeStatus !== 1) return [];
+  if (completeStatus === TASK_WAITING) return [change('开始', 'start', '进行中'), deleting];
+  if (completeStatus !== TASK_RUNNING) return [];
   return [{ label: '报工', run: () => kind.report(task) }, change('完成', 'complete', '已完成')];
 }

@@ -6,6 +6,7 @@ import type { Field } from '#/kit/detail/Field';
 import { withoutBlanks } from '#/kit/list/filters';
 import { buttonPicker } from '#/kit/list/PickerPage';
 import type { ProcessReportTaskSelectPage } from '#/modules/production/pages';
+import { REWORK_ORDER, TASK_RUNNING } from '#/modules/production/shared/codes';
 import { showQuantity } from '#/modules/production/shared/ProductRow';
 import { foldedCard, type PickerList, twoListPicker } from '#/modules/production/shared/twoListPicker';
 import { listOf, required } from '#/records/codec';
@@ -27,7 +28,7 @@ const runningTasks = (
   async load({ body, signal, quiet }, { allowsExceeding, order }) {
     const tasks = await XHttp.postJson(
       '/api/mes/produce-task/choose-list',
-      { ...body, ...withoutBlanks(order ?? {}), workOrderType, completeStatuss: [1] },
+      { ...body, ...withoutBlanks(order ?? {}), workOrderType, completeStatuss: [TASK_RUNNING] },
       { as: required(listOf(TaskItem)), signal, quiet },
     );
     return { items: allowsExceeding ? tasks : tasks.filter(hasRest), received: tasks.length };
@@ -76,5 +77,5 @@ export const TaskPicker = twoListPicker({
     ['关联订单', 'orderNo'],
     ['关联项目', 'projectNo'],
   ]),
-  startsWithRework: ({ workOrderType }) => workOrderType === 1,
+  startsWithRework: ({ workOrderType }) => workOrderType === REWORK_ORDER,
 });

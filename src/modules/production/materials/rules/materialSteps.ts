@@ -1,4 +1,12 @@
+import { NOT_REVIEWED, REVIEWED } from '#/modules/production/shared/codes';
+
 export type MaterialStep = '申请审核' | '反审' | '确认入库' | '删除';
+
+/** `finishStatus` */
+const NOT_FINISHED = 0;
+// `completeStatus` of an apply. 1 means that a part of it is done.
+export const NOT_COMPLETED = 0;
+const COMPLETED = 2;
 
 interface Statuses {
   approvalStatus: number | null;
@@ -11,10 +19,10 @@ export function materialSteps(
   { approvalStatus, completeStatus, finishStatus }: Statuses,
   { isApply, deletesUnderReview }: { isApply: boolean; deletesUnderReview?: boolean },
 ): MaterialStep[] {
-  if (approvalStatus === 0) return ['申请审核', '删除'];
-  if (approvalStatus !== 2) return deletesUnderReview ? ['删除'] : [];
+  if (approvalStatus === NOT_REVIEWED) return ['申请审核', '删除'];
+  if (approvalStatus !== REVIEWED) return deletesUnderReview ? ['删除'] : [];
   if (!isApply) return ['反审'];
-  if (finishStatus !== 0) return [];
-  if (completeStatus === 0) return ['反审'];
-  return completeStatus === 2 ? ['确认入库'] : [];
+  if (finishStatus !== NOT_FINISHED) return [];
+  if (completeStatus === NOT_COMPLETED) return ['反审'];
+  return completeStatus === COMPLETED ? ['确认入库'] : [];
 }

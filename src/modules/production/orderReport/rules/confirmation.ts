@@ -12,7 +12,11 @@ export interface OrderConfirmation extends OrderReportHead {
   rejectedSerials: Set<string>;
 }
 
-export const deliversAtConfirmation = ({ deliveryMethod }: OrderReportHead) => deliveryMethod === 1;
+/** This `deliveryMethod` delivers the goods when the report is confirmed. */
+const AT_CONFIRMATION = 1;
+
+export const deliversAtConfirmation = ({ deliveryMethod }: OrderReportHead) =>
+  deliveryMethod === AT_CONFIRMATION;
 
 /** All pieces begin as good ones. Those with serial numbers count only when their numbers are entered. */
 export const outputsToConfirm = (lines: readonly OrderOutput[]): OrderOutput[] =>

@@ -10,6 +10,7 @@ import {
   type OrderReportHead,
 } from '#/modules/production/orderReport/records/orderReportForm';
 import type { ChosenOrder } from '#/modules/production/orders/records/orders';
+import { PRODUCTION_ORDER } from '#/modules/production/shared/codes';
 import { capacityFigures, isMainOutput, reportedTotal, totalOfPlanned } from './outputs';
 import { afterTimeChange, durationMs, workTime } from './workTimes';
 
@@ -22,7 +23,7 @@ export function headOfChosenOrder(
   first: OrderOutput | undefined,
   now: Date,
 ) {
-  const production = workOrderType === 0 ? order : undefined;
+  const production = workOrderType === PRODUCTION_ORDER ? order : undefined;
   const times = { starTime: workTime(order.workOrderStartTime), endTime: workTime(now) };
   return {
     ...OrderOfReport.fromJson({

@@ -4,6 +4,7 @@ import { changedLine } from '#/kit/form/lines';
 import type { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
 import { OrderOutput } from '#/modules/production/orderReport/records/orderReportForm';
 import type { ReworkOrderProduct, WorkOrderProductLine } from '#/modules/production/orders/records/orders';
+import { MAIN_PRODUCT } from '#/modules/production/shared/codes';
 
 /** The ratio of a product whose quantity does not follow the main product. */
 const NO_RATIO = -1;
@@ -11,7 +12,7 @@ const CAPACITY_PLACES = 2;
 /** By `workingHoursUnit`. All other values mean hours. */
 const UNITS_PER_HOUR: Record<number, number> = { 1: 60, 2: 3600 };
 
-export const isMainOutput = ({ outputType }: OrderOutput) => outputType === 0;
+export const isMainOutput = ({ outputType }: OrderOutput) => outputType === MAIN_PRODUCT;
 
 /** True if the user enters the quantity of this product. Other products follow the main product. */
 export const isEnteredOutput = (line: OrderOutput) =>

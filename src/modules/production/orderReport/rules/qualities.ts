@@ -1,9 +1,11 @@
 import { amountOf } from '#/core/format/decimal';
 import type { OrderOutput, OutputSerial } from '#/modules/production/orderReport/records/orderReportForm';
 
+export const GOOD = 0;
+
 /** `type` is the `produceProductType` of a serial number, and the `qualifiedType` of a delivery. */
 export const OUTPUT_QUALITIES = [
-  { type: 0, label: '合格品', key: 'qualifiedQuantity' },
+  { type: GOOD, label: '合格品', key: 'qualifiedQuantity' },
   { type: 1, label: '返工品', key: 'reworkQuantity' },
   { type: 2, label: '报废品', key: 'scrapQuantity' },
 ] as const;

@@ -3,6 +3,7 @@ import { changedLine } from '#/kit/form/lines';
 import { recountedMaterials } from '#/modules/production/deduction/rules/usage';
 import type { ReportedTask } from '#/modules/production/processReport/ProcessReport';
 import type { OutputLine } from '#/modules/production/processReport/records/processForm';
+import { MAIN_PRODUCT } from '#/modules/production/shared/codes';
 
 const NO_SHARE = -1;
 const YIELD_PLACES = 4;
@@ -10,7 +11,8 @@ const YIELD_PLACES = 4;
 type WithProducts = Pick<ReportedTask, 'products'>;
 type WithRatio = Pick<ReportedTask, 'products' | 'conversionRatio'>;
 
-export const mainOutputOf = ({ products }: WithProducts) => products.find(line => line.outputType === 0);
+export const mainOutputOf = ({ products }: WithProducts) =>
+  products.find(line => line.outputType === MAIN_PRODUCT);
 
 /** The decimal places of the report quantity and of the piece-rate quantity. */
 export const reportPlacesOf = (report: WithProducts) => mainOutputOf(report)?.unitDecimalPlaces ?? 0;
