@@ -1,5 +1,5 @@
-import { CallFailed } from '#/core/http/CallFailed';
-import { refusalCode, serverMessage } from '#/core/http/handleError';
+import { CallFailed, refusalCode } from '#/core/http/CallFailed';
+import { serverMessage } from '#/core/http/handleError';
 import { confirm } from '#/ui/overlays/overlays';
 
 /** Most services refuse with this code when they want the user to agree once more. */

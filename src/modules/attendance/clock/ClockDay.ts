@@ -1,6 +1,6 @@
 import { formatDateTime, parseDate } from '#/core/format/dates';
-import { CallFailed, isClearRefusal, refusal } from '#/core/http/CallFailed';
-import { isLineFault, refusalCode, showError } from '#/core/http/handleError';
+import { CallFailed, isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
+import { isLineFault, showError } from '#/core/http/handleError';
 import { type TokenScope, tokenOf } from '#/core/http/XHttp';
 import { Store } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
