@@ -68,6 +68,11 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   await addProducts(app, '深沟球轴承');
   await app.line(1).getByText('100.0%').waitFor();
   await lineInput(app, 1, '销售数量').fill('10');
+  // An emptied price counts as it was.
+  const price = lineInput(app, 1, '成交单价');
+  await price.press('End');
+  for (const _digit of await price.inputValue()) await price.press('Backspace');
+  expect(await price.inputValue()).toBe('');
   await press('提交');
   await said('请添加回款计划');
   await addPlan(app);
@@ -96,6 +101,7 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   await said('上次提交可能已成功');
   const [taken, saved] = bodies(CREATE);
   expect(taken).toMatchObject({ no: 'XSDD-1001', performanceAmount: '88', localCurrencyAmount: 238 });
+  expect(taken.orderProductInfos).toMatchObject([{ transactionPrice: '11.9', subtotal: 238 }]);
   expect(saved).toEqual({ ...taken, no: expect.stringMatching(/^XSDD-KH002-/) });
 
   // The order has taken its own number, so another 提交 makes no second one.

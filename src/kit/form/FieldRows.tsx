@@ -99,7 +99,13 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
           canBeNegative={field.canBeNegative}
           suffix={typeof field.unit === 'function' ? field.unit(values) : field.unit}
           limit={field.limit?.(values)}
-          onChange={now => put(now, field.follow?.(values, now))}
+          onChange={now => {
+            const more = field.follow?.(values, now);
+            put(now, more);
+            const changed = [field.key, ...Object.keys(more ?? {})] as (keyof Values)[];
+            return () =>
+              change(Object.fromEntries(changed.map(key => [key, values[key]])) as Partial<Values>);
+          }}
         />
       );
 

@@ -80,7 +80,7 @@ interface QuantityField<Values, Changed> extends Following<Values, Changed, numb
   canBeNegative?: boolean;
   /** The largest quantity: `line => ({ max: line.waitQuantity })`. */
   limit?(values: Values): QuantityLimit;
-  /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
+  /** An emptied row has the quantity from before the user typed, and shows it when the user leaves the row. */
   ignoresEmpty?: boolean;
   /** Shown after the number. */
   unit?: string | ((values: Values) => string | null | undefined);

@@ -17,8 +17,8 @@ export interface QuantityLimit {
 interface QuantityRowProps {
   title: string;
   value: number | null | undefined;
-  /** Called with null when the row is empty. */
-  onChange(value: number | null): void;
+  /** Called with null when the row is empty. Returns a function that takes the change back. */
+  onChange(value: number | null): () => void;
   hint?: string;
   required?: boolean;
   disabled?: boolean;
@@ -30,8 +30,16 @@ interface QuantityRowProps {
   /** Stands after the number: its unit. */
   suffix?: string | null;
   limit?: QuantityLimit;
-  /** An emptied row keeps its quantity, and shows it again when the user leaves the row. */
+  /** An emptied row has the quantity from before the user typed, and shows it when the user leaves the row. */
   ignoresEmpty?: boolean;
+}
+
+interface Typed {
+  /** Undefined shows the quantity itself. */
+  text?: string;
+  value: number | null;
+  /** The quantity from before the user typed, and how the row gets it back. */
+  before: { value: number | null; restore?(): void };
 }
 
 /** A row for a number. It keeps the text as the user typed it, such as "2.", until the number is changed elsewhere. */
@@ -40,9 +48,10 @@ export function QuantityRow(props: QuantityRowProps) {
   const { shownPlaces: shown, ignoresEmpty, ...row } = more;
   const shownPlaces = shown === 'all' ? places : shown;
   const isPadded = shownPlaces !== undefined;
-  const [typed, setTyped] = useState<{ text: string; value: number | null }>();
+  const [lastTyped, setTyped] = useState<Typed>();
   // Some forms store 0 for an emptied row. It still stays empty while the user types.
-  const isTyped = typed && (typed.value === value || (typed.value === null && value === 0));
+  const isTyped = lastTyped && (lastTyped.value === value || (lastTyped.value === null && value === 0));
+  const typed = isTyped ? lastTyped : undefined;
   const stored = isPadded && value !== null ? fixed(value, shownPlaces) : formatDouble(value);
   // Not every keyboard for numbers has a minus.
   const keyboard = canBeNegative ? 'text' : places === 0 ? 'numeric' : 'decimal';
@@ -51,7 +60,7 @@ export function QuantityRow(props: QuantityRowProps) {
       {...row}
       keyboard={keyboard}
       clean={canBeNegative ? signed(decimalsTo(places)) : decimalsTo(places)}
-      value={isTyped ? typed.text : stored}
+      value={typed?.text ?? stored}
       // No digit fits behind all places, so typing replaces the whole number.
       onFocus={isPadded ? event => event.currentTarget.select() : undefined}
       onBlur={isPadded || ignoresEmpty ? () => setTyped(undefined) : undefined}
@@ -59,14 +68,21 @@ export function QuantityRow(props: QuantityRowProps) {
         // A Chinese keyboard can hold letters in the field until its word is finished.
         const parsed = Number.parseFloat(text);
         const number = Number.isNaN(parsed) ? null : parsed;
-        if (number === null && ignoresEmpty) return setTyped({ text, value });
+        const before = typed?.before ?? { value };
+        function take(value: number | null, text?: string) {
+          const takeBack = onChange(value);
+          setTyped({ text, value, before: { restore: takeBack, ...before } });
+        }
+        if (number === null && ignoresEmpty) {
+          before.restore?.();
+          return setTyped({ text, value: before.value, before: { value: before.value } });
+        }
         if (number !== null && limit?.max != null && number > limit.max) {
-          setTyped(undefined);
-          if (!limit.keepsOld) onChange(limit.max);
+          if (limit.keepsOld) setTyped({ value, before });
+          else take(limit.max);
           return notice.info(limit.message ?? `${row.title}不能超过${formatDouble(limit.max)}`);
         }
-        setTyped({ text, value: number });
-        onChange(number);
+        take(number, text);
       }}
     />
   );
