@@ -171,6 +171,33 @@ test('保存并新增 makes two reports; a refusal and a lost answer keep the fo
   for (const no of [first, second, lost]) await app.card(no).waitFor();
 });
 
+test('after a lost report of its number, the next report is saved as it was checked', async () => {
+  const app = await openProcessReports();
+  const { said, field, save, demo, bodies } = app;
+  const numbers = () => (bodies('//create') as Body[]).map(body => body.processReportWorkNo);
+  demo.next('POST /api/code-generator/consume-code', 'drop');
+  await app.newReportOn('SCRW-1008-1');
+  await field('报工数量').fill('1');
+  await save();
+  await app.opened('工序报工');
+
+  // The server proposes the number again, and refuses it.
+  await app.newReportOn('SCRW-1008-1');
+  await field('报工数量').fill('5');
+  const { release } = demo.next(`POST ${REPORTS}/create`, 'late');
+  await save('保存并新增');
+  await expect.poll(() => numbers().length).toBe(2);
+  await field('报工数量').fill('2');
+  release();
+  await said('添加成功');
+  const [first, refused, second] = numbers();
+  expect([refused, second]).toEqual([first, expect.not.stringMatching(first)]);
+  expect(bodies('//create').at(-1)).toMatchObject({ reportWorkQuantity: 5, submit: true });
+  expect(await field('报工数量').inputValue()).toBe('2');
+  await app.back();
+  await app.top().getByText('内容尚未提交').waitFor();
+});
+
 test('a task whose materials fail is not taken; a producer and serial numbers are chosen', async () => {
   const app = await openProcessReports();
   const { top, tap, press, row, said, field, demo, opened, bodies } = app;

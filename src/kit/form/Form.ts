@@ -14,6 +14,8 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
   /** Requests that have failed, and are made again before sending. */
   private readonly missing = new Set<() => Promise<unknown>>();
   private failures = 0;
+  /** How often the user has changed something. */
+  changeCount = 0;
 
   constructor(
     values: Values,
@@ -28,6 +30,7 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
 
   /** What the user typed or chose. */
   change = (changes: Partial<Values>) => {
+    this.changeCount++;
     for (const key of Object.keys(changes)) this.keysOfUser.add(key);
     const now = { ...this.values, ...changes };
     this.set({ values: { ...now, ...this.follow?.(now, this.values) }, isChanged: true });

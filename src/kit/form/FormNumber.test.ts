@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { CallFailed } from '#/core/http/CallFailed';
 import { XHttp } from '#/core/http/XHttp';
 import { consumeAfterSaving } from '#/kit/numbers/DocumentNumber';
@@ -56,8 +56,8 @@ test('a number that somebody else has used is exchanged three times, then the us
   form.change({ no: 'A-7' });
   const sent: string[] = [];
   const save = (refusals: number) =>
-    number.send(async () => {
-      sent.push(form.values.no);
+    number.send(form.values, async ({ no }) => {
+      sent.push(no);
       if (sent.length <= refusals) throw taken;
       return 'saved';
     });
@@ -71,6 +71,34 @@ test('a number that somebody else has used is exchanged three times, then the us
   expect(sent).toHaveLength(4);
 });
 
+test('numbers that the server proposes again, because it never heard of their use, are reported', async () => {
+  const consumed: string[] = [];
+  vi.spyOn(XHttp, 'postJson').mockImplementation(async (url, json) => {
+    if (url.endsWith('consume-code')) consumed.push((json as { codeResult: string }).codeResult);
+    else return { codeResult: `CK-${consumed.length + 1}` };
+  });
+  const form = new Form({ no: '', date: '' });
+  const number = new FormNumber(rule, form);
+  await number.renew();
+  const refused = new CallFailed('refused', 500, taken.body);
+  const save = async ({ no }: typeof form.values) => (no < 'CK-3' ? Promise.reject(refused) : no);
+  expect(await number.send(form.values, save)).toBe('CK-3');
+  expect(consumed).toEqual(['CK-1', 'CK-2', 'CK-3']);
+});
+
+test('with a new number, the same values are sent, whatever the user changes meanwhile', async () => {
+  const { form, number } = setUp();
+  onTestFinished(number.start());
+  await form.isComplete();
+  const save = async (values: typeof form.values) => {
+    if (values.no !== '0501-2') return values;
+    form.change({ date: '0502' });
+    throw taken;
+  };
+  expect(await number.send(form.values, save)).toEqual({ no: '0501-3', date: '0501' });
+  expect(await number.send(form.values, save)).toEqual({ no: '0502-4', date: '0502' });
+});
+
 test.each([
   [undefined, { codeResult: 'A-7', isManualUpdate: true }],
   [consumeAfterSaving(({ proposal }) => proposal), { codeResult: '0501-2' }],
@@ -78,15 +106,15 @@ test.each([
   const { form, number, consumed } = setUp({ consume });
   await number.renew();
   form.change({ no: ' A-7 ' });
-  await number.send(async () => 'saved');
+  await number.send(form.values, async () => 'saved');
   expect(consumed).toEqual([{ fields: [{ fieldCode: 'date' }], ...told }]);
 });
 
 test('a saved document counts as saved when the server cannot be told its number', async () => {
-  const { number, post } = setUp();
+  const { form, number, post } = setUp();
   await number.renew();
   post.mockRejectedValue(new CallFailed('refused', 500));
-  expect(await number.send(async () => 'saved')).toBe('saved');
+  expect(await number.send(form.values, async () => 'saved')).toBe('saved');
 });
 
 test('an edited document gets a number only when its own is taken, and does not report it', async () => {
@@ -94,18 +122,19 @@ test('an edited document gets a number only when its own is taken, and does not 
   const number = new FormNumber({ ...rule, sendsAllValues: true }, form, false);
   number.start();
   form.change({ no: 'A-7', date: '0502' });
-  const save = async () => (form.values.no === 'A-7' ? Promise.reject(taken) : form.values.no);
-  expect(await number.send(save)).toBe('0502-1');
+  const save = async ({ no }: typeof form.values) => (no === 'A-7' ? Promise.reject(taken) : no);
+  expect(await number.send(form.values, save)).toBe('0502-1');
   expect(post).toHaveBeenCalledTimes(1);
   expect(consumed).toEqual([]);
 });
 
-test('sending waits for a number that is still asked for, so the reported one is the sent one', async () => {
+test('the form waits for a number that is still asked for, so the reported one is the sent one', async () => {
   const { form, number, consumed } = setUp();
   await number.renew();
   form.change({ date: '0502' });
   void number.renew();
-  expect(await number.send(async () => form.values.no)).toBe('0502-3');
+  await form.isComplete();
+  expect(await number.send(form.values, async ({ no }) => no)).toBe('0502-3');
   expect(consumed).toMatchObject([{ codeResult: '0502-3' }]);
 });
 
@@ -113,7 +142,7 @@ test.each(['always', 'when-taken'] as const)('a taken number that was typed stay
   const { form, number } = setUp({ keepsTyped });
   await number.renew();
   form.change({ no: 'A-7' });
-  await expect(number.send(() => Promise.reject(taken))).rejects.toBe(taken);
+  await expect(number.send(form.values, () => Promise.reject(taken))).rejects.toBe(taken);
   expect(form.values.no).toBe('A-7');
 });
 
@@ -125,7 +154,7 @@ test('after a failed proposal, sending asks once more for a number that fits', a
   post.mockRejectedValueOnce(new Error('no answer'));
   await number.renew();
   expect(form.values.no).toBe('0501-2');
-  expect(await number.send(async () => form.values.no)).toBe('0502-3');
+  expect(await number.send(form.values, async ({ no }) => no)).toBe('0502-3');
 });
 
 test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
@@ -133,12 +162,12 @@ test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
   async lost => {
     const { form, number } = setUp();
     await number.renew();
-    const save = async () => (form.values.no === '0501-2' ? Promise.reject(taken) : form.values.no);
-    await expect(number.send(() => Promise.reject(lost))).rejects.toBe(lost);
-    await expect(number.send(save)).rejects.toMatchObject({
+    const save = async ({ no }: typeof form.values) => (no === '0501-2' ? Promise.reject(taken) : no);
+    await expect(number.send(form.values, () => Promise.reject(lost))).rejects.toBe(lost);
+    await expect(number.send(form.values, save)).rejects.toMatchObject({
       body: { error: { message: expect.stringContaining('可能已成功') } },
     });
-    expect(await number.send(save)).toBe('0501-3');
+    expect(await number.send(form.values, save)).toBe('0501-3');
   },
 );
 
@@ -146,5 +175,5 @@ test('a number that never came is asked for again before sending', async () => {
   const { form, post, number } = setUp({ sendsAllValues: true });
   post.mockRejectedValueOnce(new CallFailed('network'));
   await number.renew();
-  expect(await number.send(async () => form.values.no)).toBe('0501-1');
+  expect(await number.send(form.values, async ({ no }) => no)).toBe('0501-1');
 });

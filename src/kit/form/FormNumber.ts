@@ -1,5 +1,4 @@
-import { isClearRefusal, refusal } from '#/core/http/CallFailed';
-import { refusalCode } from '#/core/http/handleError';
+import { isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
 import { MAYBE_SAVED } from '#/core/http/sendOnce';
 import { type ConsumeNumber, consumeAfterSaving, DocumentNumber } from '#/kit/numbers/DocumentNumber';
 import type { Form } from './Form';
@@ -36,11 +35,14 @@ const MAX_NEW_NUMBERS = 3;
 /** The number of a new document while its form is filled in. */
 export class FormNumber<Values extends object> {
   private readonly number: DocumentNumber;
-  private renewing?: Promise<void>;
   /** The values that the last proposed number was built from, as a text. */
   private builtFrom?: string;
   /** A number that was sent, but the answer was lost. */
   private unanswered?: string;
+  /** The last number that was saved or refused as taken. */
+  private used?: string;
+  /** The number then belongs to what is being sent. It does not follow what the user types meanwhile. */
+  private isSending = false;
 
   constructor(
     private readonly rule: NumberRule<Values, never>,
@@ -54,8 +56,8 @@ export class FormNumber<Values extends object> {
   start() {
     let last: string | undefined;
     const follow = () => {
-      const source = JSON.stringify(this.source);
-      if (source === last || !this.isNew) return;
+      const source = JSON.stringify(this.sourceOf(this.form.values));
+      if (source === last || !this.isNew || this.isSending) return;
       last = source;
       void this.renew();
     };
@@ -64,59 +66,90 @@ export class FormNumber<Values extends object> {
   }
 
   /** The values that the number is built from. */
-  private get source(): Record<string, unknown> {
-    return this.rule.from?.(this.form.values) ?? {};
+  private sourceOf(values: Values): Record<string, unknown> {
+    return this.rule.from?.(values) ?? {};
   }
 
-  /** The number as it stands in the form. */
-  private get typed(): string {
-    return String(this.form.values[this.rule.key] ?? '').trim();
+  private numberIn(values: Values): string {
+    return String(values[this.rule.key] ?? '').trim();
   }
 
   /** Asks for a number that fits the values as they are now. */
   renew = async () => {
-    const { typed, number, rule } = this;
+    const { number, rule } = this;
+    const typed = this.numberIn(this.form.values);
     const keepsTyped = rule.keepsTyped === true || rule.keepsTyped === 'always';
     if (keepsTyped && typed !== '' && !number.isProposed(typed)) return;
     await this.replace();
   };
 
   /** Asks for a new number, also in place of a typed one. */
-  replace = () => (this.renewing = this.form.waitFor(this.exchange()));
+  replace = () => this.form.waitFor(this.exchange(this.form.values));
 
-  private async exchange() {
-    const { typed: before, source } = this;
-    const proposed = await this.number.propose(this.rule.loadFields?.(source) ?? source);
-    if (proposed !== undefined) this.builtFrom = JSON.stringify(source);
+  /** Asks for a number that fits these values. Returns them with it, or unchanged if there is none. */
+  private async exchange(values: Values): Promise<Values> {
+    const before = this.numberIn(values);
+    this.builtFrom = undefined;
+    let proposed = await this.propose(values);
+    if (proposed !== undefined && proposed === this.used) {
+      // The server has not heard that it is used, because a request or its answer was lost.
+      await this.consume(proposed, async () => true).catch(() => {});
+      proposed = await this.propose(values);
+    }
+    if (proposed === undefined) return values;
+    this.builtFrom = JSON.stringify(this.sourceOf(values));
+    const change = { [this.rule.key]: proposed } as Partial<Values>;
     // What the user typed while the request was running stays.
-    if (proposed !== undefined && this.typed === before)
-      this.form.fill({ [this.rule.key]: proposed } as Partial<Values>);
+    if (this.numberIn(this.form.values) === before) this.form.fill(change);
+    return { ...values, ...change };
   }
 
-  /** Sends the form. If somebody else has used the number meanwhile, it gets a new one and is sent again. */
-  async send<Result>(request: () => Promise<Result>): Promise<Result> {
-    // Wait for the new number. Otherwise the old one would be reported as used, and the new one sent.
-    await this.renewing?.catch(() => {});
+  private propose(values: Values) {
+    const source = this.sourceOf(values);
+    return this.number.propose(this.rule.loadFields?.(source) ?? source);
+  }
+
+  /**
+   * Sends the values that were checked. If somebody else has used the number meanwhile, they get a new one and are
+   * sent again.
+   */
+  send<Result>(checked: Values, request: (values: Values) => Promise<Result>): Promise<Result> {
+    this.isSending = true;
+    return this.sendChecked(checked, request).finally(() => {
+      this.isSending = false;
+    });
+  }
+
+  private async sendChecked<Result>(checked: Values, request: (values: Values) => Promise<Result>) {
+    const first = this.numberIn(checked);
     // After a failed request the number may be missing or out of date. Ask for it once more.
-    const isServers = this.number.isProposed(this.typed) || (this.isNew && this.typed === '');
-    if (isServers && this.builtFrom !== JSON.stringify(this.source)) await this.exchange();
+    const isServers = this.number.isProposed(first) || (this.isNew && first === '');
+    const isOutdated = isServers && this.builtFrom !== JSON.stringify(this.sourceOf(checked));
+    let values = isOutdated ? await this.exchange(checked) : checked;
     for (let renewals = 0; ; renewals++) {
-      const number = this.typed;
+      const number = this.numberIn(values);
       let isTaken = false;
-      const save = () =>
-        request().catch(error => {
+      const save = async () => {
+        try {
+          const result = await request(values);
+          if (result !== undefined) this.used = number;
+          return result;
+        } catch (error) {
           if (!isClearRefusal(error)) this.unanswered = number;
           isTaken = refusalCode(error) === NUMBER_TAKEN_CODE;
+          if (isTaken) this.used = number;
           throw error;
-        });
+        }
+      };
       try {
-        return await this.consume(number, save);
+        return await (this.isNew ? this.consume(number, save) : save());
       } catch (error) {
         if (!isTaken || renewals === MAX_NEW_NUMBERS) throw error;
-        this.warnIfSavedBefore();
+        this.warnIfSavedBefore(number);
         const keepsTaken = this.rule.keepsTyped === 'when-taken' || this.rule.keepsTyped === 'always';
-        if (keepsTaken && !this.number.isProposed(this.typed)) throw error;
-        await this.exchange();
+        if (keepsTaken && !this.number.isProposed(number)) throw error;
+        values = await this.exchange(values);
+        if (this.numberIn(values) === number) throw error;
       }
     }
   }
@@ -124,13 +157,13 @@ export class FormNumber<Values extends object> {
   private consume<Result>(number: string, save: () => Promise<Result>) {
     const { proposal } = this.number;
     const { consume = consumeAfterSaving() } = this.rule;
-    if (!proposal || !this.isNew) return save();
+    if (!proposal) return save();
     return consume({ proposal, number, isTyped: !this.number.isProposed(number) }, save);
   }
 
   /** After a lost answer, this document may be saved already. Sending it with a new number would save it twice. */
-  private warnIfSavedBefore() {
-    if (!this.isNew || this.unanswered !== this.typed) return;
+  private warnIfSavedBefore(number: string) {
+    if (!this.isNew || this.unanswered !== number) return;
     this.unanswered = undefined;
     throw refusal(MAYBE_SAVED);
   }

@@ -117,15 +117,14 @@ function OpenForm<Values extends object, Args extends object, Result>({
     void opened?.(form, args, closing);
   }, [form]);
 
-  function send() {
+  function send(checked: Values) {
     const isRepeatable = forArgs(definition.isRepeatable ?? (number ? !number.isNew(args) : false), args);
     let tries = 0;
-    function request() {
-      const { values } = form;
+    function request(values: Values) {
       const filled = { values, body: sectionsBody(sections, values, args, sends), isResent: tries++ > 0 };
       return isRepeatable ? definition.send(filled, args) : sendOnce(() => definition.send(filled, args));
     }
-    return formNumber ? formNumber.send(request) : request();
+    return formNumber ? formNumber.send(checked, request) : request(checked);
   }
 
   /** If the form may have been saved, load the open lists again when it closes. The user checks there. */
@@ -140,17 +139,19 @@ function OpenForm<Values extends object, Args extends object, Result>({
     if (closing.aborted) return;
     if (uploads.isRunning && definition.uploadingNotice) return notice.info(definition.uploadingNotice);
     if (uploads.problem) return toast(uploads.problem);
-    const problem = problemIn(sections, checks, form.values, args);
+    // What is checked here is sent, also at a further try. What the user changes meanwhile stays in the form.
+    const { values, changeCount } = form;
+    const problem = problemIn(sections, checks, values, args);
     if (problem) {
       if (problem.line) scrollToLine(problem.line, 'end'); // the inputs are at the end of a line
       return notices[problem.noticeKind ?? noticeKind](problem.message);
     }
     if (!isComplete && !(await maySendIncomplete())) return;
-    const afterwards = definition.ask ? await definition.ask(args, form.values) : 'close';
+    const afterwards = definition.ask ? await definition.ask(args, values) : 'close';
     if (!afterwards) return;
 
     setSending(true);
-    const sending = send().finally(() => setSending(false));
+    const sending = send(values).finally(() => setSending(false));
     // If the user leaves while the request runs, the page beneath still gets the result.
     willAnswer(
       sending.catch(rereadIfMaybeSaved).then(result => (lastResult.current = result ?? lastResult.current)),
@@ -161,7 +162,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     closeQuestion();
     if (done) notice.success(forArgs(done, args));
     if (afterwards === 'stay') {
-      form.set({ isChanged: false });
+      form.set({ isChanged: form.changeCount > changeCount });
       return void formNumber?.replace();
     }
     const next = definition.next?.(result, args);
