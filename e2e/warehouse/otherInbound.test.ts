@@ -92,6 +92,7 @@ test('other goods come in with an apply of one’s own, through to the reviewed 
   await input(app, 1, '入库数量').fill('2');
   await input(app, 1, '入库数量').fill('3');
   expect(await input(app, 1, '入库数量').inputValue()).toBe('2.0000');
+  await input(app, 1, '入库数量').blur();
   await input(app, 1, '入库数量').fill('');
   await input(app, 1, '入库数量').blur();
   expect(await input(app, 1, '入库数量').inputValue()).toBe('2.0000');
