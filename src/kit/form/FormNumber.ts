@@ -41,7 +41,7 @@ export class FormNumber<Values extends object> {
   private unanswered?: string;
   /** The last number that was saved or refused as taken. */
   private used?: string;
-  /** The number then belongs to what is being sent. It does not follow what the user types meanwhile. */
+  /** While a document is sent, the number belongs to it and does not follow what the user types. */
   private isSending = false;
 
   constructor(
