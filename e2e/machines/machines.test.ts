@@ -126,8 +126,10 @@ test('a refused face says why, a photo survives a lost line, and the employee be
   await expect.poll(() => top().getByRole('checkbox').count()).toBe(1);
   await tap(name);
   await leave(); // the tick stays
+  demo.next('POST /api/employee-feature/add-machine-employee', 'lost');
   await press('保存');
-  await see('添加成功');
+  await see('操作可能已生效');
+  await top().getByLabel('批量删除').waitFor();
   await top().getByText(name).waitFor();
   expect(sent('/api/employee-feature/add-machine-employee')).toEqual([
     { attendanceMachineId: 'machine-2', employeeFeatureIds: ['feature-person-0-2'] },
@@ -312,7 +314,7 @@ test('old values are not offered when the load after a save has failed', async (
   await see('0.8米');
   demo.next(`GET ${TERMINALS}/recognize/config`, offline);
   await pick('识别距离', '最远距离');
-  await see('设备离线');
+  await see('加载失败');
   expect(await top().getByText('识别模式').count()).toBe(0);
   await press('重新加载');
   await pick('识别模式', '多人');

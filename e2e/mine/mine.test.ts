@@ -125,7 +125,10 @@ test('another terminal is signed out, and this one cannot be', async () => {
   });
   await tap('退出登录');
   await app.said('服务暂不可用');
+  await tap('办公室电脑');
+  demo.next(`POST /api/login-record/logout/${terminal!.id}`, 'lost');
   await tap('退出登录');
+  await app.said('操作可能已生效');
   await top().getByRole('region', { name: '登录终端记录' }).getByText('办公室电脑').waitFor();
   expect(await desktopStatus()).toBe(401);
   await back();

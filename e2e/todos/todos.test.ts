@@ -250,8 +250,9 @@ test('a schedule entry is made, edited and deleted, and the calendar follows', a
   await today.getByText('修模').tap();
   await top().getByRole('dialog').getByText('修模').tap();
   await app.button('更多').tap();
+  demo.next('GET /api/user-work/common/delete-by-id', 'lost');
   await tap('删除');
-  await app.said('删除成功');
+  await app.said('操作可能已生效');
   await today.waitFor();
   await today.getByText('修模').waitFor({ state: 'detached' });
 

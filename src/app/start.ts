@@ -1,4 +1,5 @@
-import { showError } from '#/core/http/handleError';
+import { showUncaught } from '#/core/http/handleError';
+import { noteTouch } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { checkSessionEarly } from '#/modules/auth';
@@ -15,8 +16,9 @@ export async function start() {
   AccountManager.restore();
   window.addEventListener('unhandledrejection', event => {
     event.preventDefault(); // the error is shown, so the browser need not report it
-    showError(event.reason);
+    showUncaught(event.reason);
   });
+  for (const touch of ['pointerdown', 'keydown', 'click']) window.addEventListener(touch, noteTouch, true);
   if (checkSessionEarly()) prefetchMessages();
 
   const { showApp } = await import('./showApp');

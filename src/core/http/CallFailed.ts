@@ -2,6 +2,8 @@
 export class CallFailed extends Error {
   /** `showError` shows nothing for it: a notice is shown already, or the request was a quiet one. */
   isAnnounced = false;
+  /** When the request began. Infinity: its notice is shown in any case. See `isAfterChange`. */
+  beganAt = performance.now();
 
   constructor(
     /**

@@ -147,6 +147,7 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
   const token = isOwn ? tokenOf(scope) : undefined;
   const { number } = AccountManager.state;
   const isOutdated = () => number !== AccountManager.state.number;
+  const beganAt = performance.now();
   try {
     const reply = await send(address, {
       method,
@@ -171,6 +172,7 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
   } catch (error) {
     // The user or the organisation has changed since: the answer and the failure are dropped.
     if (isOutdated()) throw new CallFailed('cancelled');
+    if (error instanceof CallFailed) error.beganAt = beganAt;
     // A refusal by another server, or of a token that has been renewed since, does not end the session.
     const isCurrentToken = isOwn && token === tokenOf(scope);
     if (error instanceof CallFailed && (isCurrentToken || error.kind !== 'refused'))

@@ -1,4 +1,4 @@
-import { notice } from '#/core/notices';
+import { noteChange, notice } from '#/core/notices';
 import { CallFailed, isClearRefusal } from './CallFailed';
 import { serverMessage } from './handleError';
 
@@ -11,16 +11,18 @@ export const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确�
 export async function sendOnce<Answer>(request: () => Promise<Answer>): Promise<Answer> {
   const wasOffline = globalThis.navigator?.onLine === false;
   try {
-    return await request();
+    const answer = await request();
+    noteChange();
+    return answer;
   } catch (error) {
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
     const hasNotLeft = wasOffline && failure.kind === 'network';
     if (isClearRefusal(error) || hasNotLeft || failure.kind === 'cancelled') throw error;
     if (failure !== error) console.error(error);
     const reason = serverMessage(failure.body, '');
+    noteChange();
     // Later, so that it replaces the request's own "请重试".
     setTimeout(() => notice.error(reason ? `${reason}\n${MAYBE_SAVED}` : MAYBE_SAVED));
-    failure.isAnnounced = true;
-    throw failure;
+    throw Object.assign(failure, { isAnnounced: true, beganAt: Number.POSITIVE_INFINITY });
   }
 }

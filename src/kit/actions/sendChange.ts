@@ -1,6 +1,6 @@
 import { CallFailed, isClearRefusal } from '#/core/http/CallFailed';
-import { showError } from '#/core/http/handleError';
-import { busy, notice } from '#/core/notices';
+import { showFailure } from '#/core/http/handleError';
+import { busy, noteChange, notice } from '#/core/notices';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 
 const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
@@ -16,15 +16,34 @@ const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
 export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Result> {
   const wasOffline = globalThis.navigator?.onLine === false;
   try {
-    return await work;
+    const result = await work;
+    noteChange();
+    return result;
   } catch (error) {
     if (isClearRefusal(error)) throw error;
-    const reason = error instanceof CallFailed && !wasOffline && lineFaults[error.kind];
+    noteChange();
+    if (!(error instanceof CallFailed)) console.error(error);
+    const failure = error instanceof CallFailed ? error : new CallFailed('empty');
+    const reason = !wasOffline && lineFaults[failure.kind];
     // Show it later, so that it replaces the request's own "请重试".
     if (reason) setTimeout(() => notice.error(`${reason}\n操作可能已生效，请核对最新状态`));
-    else showError(error);
+    else showFailure(failure);
+    Object.assign(failure, { isAnnounced: true, beganAt: Number.POSITIVE_INFINITY });
     await rereadOpenPages();
-    throw Object.assign(error instanceof CallFailed ? error : new CallFailed('empty'), { isAnnounced: true });
+    throw failure;
+  }
+}
+
+/**
+ * For a change after which the page has nothing more to show, such as a deletion. If it is unknown whether it was
+ * made, the page closes too: the list beneath has been read again, and shows it.
+ */
+export async function closeIfUnknown<Result>(change: Promise<Result>, close: () => void): Promise<Result> {
+  try {
+    return await change;
+  } catch (error) {
+    if (!isClearRefusal(error)) close();
+    throw error;
   }
 }
 

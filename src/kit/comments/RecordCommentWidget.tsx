@@ -9,7 +9,7 @@ import { useStore } from '#/core/Store';
 import { useAccount } from '#/core/session/AccountManager';
 import { PagedList, type RowQuery } from '#/kit/list/PagedList';
 import { ListFoot } from '#/kit/list/Rows';
-import { TryAgain } from '#/kit/load/TryAgain';
+import { OldContentBar, TryAgain } from '#/kit/load/TryAgain';
 import { required } from '#/records/codec';
 import { type CommentItem, CommentListResponseModel } from '#/records/comments';
 import type { UserInfoResponseModel } from '#/records/userInfo';
@@ -122,15 +122,18 @@ function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string
     );
   }
   return (
-    <div
-      ref={scroller}
-      className="flex flex-1 flex-col-reverse gap-16 overflow-y-auto overscroll-contain p-15"
-    >
-      {rows.map((comment, index) => (
-        <Comment key={comment.id ?? index} comment={comment} isOwn={comment.senderId === userId} />
-      ))}
-      <ListFoot list={list} scroller={scroller} />
-    </div>
+    <>
+      {failed && failed !== 'more' && <OldContentBar onRetry={list.retry} />}
+      <div
+        ref={scroller}
+        className="flex flex-1 flex-col-reverse gap-16 overflow-y-auto overscroll-contain p-15"
+      >
+        {rows.map((comment, index) => (
+          <Comment key={comment.id ?? index} comment={comment} isOwn={comment.senderId === userId} />
+        ))}
+        <ListFoot list={list} scroller={scroller} />
+      </div>
+    </>
   );
 }
 

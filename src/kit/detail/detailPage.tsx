@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { Action } from '#/kit/actions/Action';
 import { ActionBar } from '#/kit/actions/ActionBar';
 import { Loaded } from '#/kit/load/Loaded';
-import { TryAgainBar } from '#/kit/load/TryAgain';
+import { OldContentBar, TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
 import { Screen } from '#/ui/page/Screen';
@@ -58,6 +58,9 @@ export function detailPage<Subject, Args extends object>(
     const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (
       <Screen title={typeof title === 'string' ? title : title(args, record.value)}>
+        {record.value !== undefined && record.error !== undefined && (
+          <OldContentBar onRetry={record.reload} />
+        )}
         {Content ? (
           <Loaded of={record}>
             {subject => (

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { isClearRefusal } from '#/core/http/CallFailed';
 import { type Action, perform } from '#/kit/actions/Action';
+import { closeIfUnknown } from '#/kit/actions/sendChange';
 import { usePageLists, usePageRecord } from '#/kit/list/usePageLists';
 import { usePage } from '#/stack';
 
@@ -26,11 +27,7 @@ export function useActions(reload: () => Promise<void>) {
   return async (action: Action) => {
     const change = perform(action);
     lists.onChange?.(change);
-    const hasChanged = await change.catch(error => {
-      // The record may be gone. The list beneath has been read again, and shows whether it is.
-      if (action.removes && !isClearRefusal(error)) close('refresh');
-      throw error;
-    });
+    const hasChanged = await (action.removes ? closeIfUnknown(change, () => close('refresh')) : change);
     if (!hasChanged) return;
     if (action.closes || action.removes) close('refresh');
     else await lists.reread();

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isClearRefusal } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
@@ -171,7 +172,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
     const shown = replace(next.page, next.args).then(() => result);
     willAnswer(shown.catch(() => result));
     // If the next page can't be loaded, the form must still close. Otherwise it could be sent twice.
-    await shown.finally(() => close(result));
+    await shown.catch(showError);
+    close(result);
   }
 
   const drawn = shownSections(sections, form.values, args).map(section => drawnSection(section, form, args));

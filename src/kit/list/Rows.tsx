@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Virtualizer } from 'virtua';
 import { useStore } from '#/core/Store';
-import { TryAgain } from '#/kit/load/TryAgain';
+import { OldContentBar, TryAgain } from '#/kit/load/TryAgain';
 import { Empty } from '#/ui/page/Empty';
 import { PullToRefresh } from '#/ui/page/PullToRefresh';
 import { Spinner } from '#/ui/page/Spinner';
@@ -32,22 +32,25 @@ export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
     );
   if (!isLoaded) return <Spinner />;
   return (
-    <PullToRefresh scroller={scroller} isRefreshing={loading === 'refresh'} onRefresh={list.refresh}>
-      <div ref={measure} style={{ paddingTop: TOP_GAP_PX }}>
-        {head}
-      </div>
-      <div className="takes-taps">
-        <Virtualizer scrollRef={scroller} startMargin={top} data={rows}>
-          {children}
-        </Virtualizer>
-      </div>
-      {/* A page can be empty although more pages follow. */}
-      {rows.length > 0 || !isComplete ? (
-        <ListFoot list={list} scroller={scroller} />
-      ) : (
-        <Empty text={emptyText} />
-      )}
-    </PullToRefresh>
+    <>
+      {failed && failed !== 'more' && <OldContentBar onRetry={list.retry} />}
+      <PullToRefresh scroller={scroller} isRefreshing={loading === 'refresh'} onRefresh={list.refresh}>
+        <div ref={measure} style={{ paddingTop: TOP_GAP_PX }}>
+          {head}
+        </div>
+        <div className="takes-taps">
+          <Virtualizer scrollRef={scroller} startMargin={top} data={rows}>
+            {children}
+          </Virtualizer>
+        </div>
+        {/* A page can be empty although more pages follow. */}
+        {rows.length > 0 || !isComplete ? (
+          <ListFoot list={list} scroller={scroller} />
+        ) : (
+          <Empty text={emptyText} />
+        )}
+      </PullToRefresh>
+    </>
   );
 }
 

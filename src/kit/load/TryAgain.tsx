@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { type ComponentProps, useEffect, useEffectEvent } from 'react';
 import { onNetworkReturn } from '#/phone/life';
 import { Button } from '#/ui/buttons/Button';
 import { TextButton } from '#/ui/buttons/TextButton';
@@ -35,6 +35,11 @@ export function TryAgainBar({
     </div>
   );
 }
+
+/** Above content that could not be loaded again. After a change it may be out of date. */
+export const OldContentBar = (props: ComponentProps<typeof TryAgainBar>) => (
+  <TryAgainBar text="刷新失败，以下为上次的数据" {...props} />
+);
 
 function useRetryOnline(onRetry: () => unknown) {
   const retry = useEffectEvent(onRetry);

@@ -14,6 +14,9 @@ export interface GeneratedCode {
 
 type Fields = Record<string, unknown>;
 
+/** Ends when the server knows of all used numbers, or can't be told. Before that it would propose them again. */
+let knowsUsedNumbers: Promise<unknown> = Promise.resolve();
+
 /** The server numbers documents by rules that the organisation sets. These functions show their own failures. */
 export const CodeGenerator = {
   postGenerateCode: (businessCode: string, fields: Fields = {}): Promise<GeneratedCode | undefined> =>
@@ -21,6 +24,7 @@ export const CodeGenerator = {
 
   /** Like `postGenerateCode`, but it throws when it fails. */
   async generate(businessCode: string, fields: Fields = {}): Promise<GeneratedCode> {
+    await knowsUsedNumbers;
     const answer = await XHttp.postJson('/api/code-generator/generate-code', { businessCode, fields });
     if (typeof answer === 'object' && answer && !Array.isArray(answer)) return answer as GeneratedCode;
     throw new Error('The server gave no number');
@@ -38,7 +42,12 @@ export const CodeGenerator = {
 
   /** Tells the server that a number is used. A failure is ignored unless `orFail` is set. */
   async consumeCode(code: GeneratedCode, { orFail = false } = {}): Promise<void> {
-    const told = XHttp.postJson('/api/code-generator/consume-code', code);
+    const told = XHttp.postJson('/api/code-generator/consume-code', code, { quiet: !orFail });
+    const before = knowsUsedNumbers;
+    knowsUsedNumbers = told.then(
+      () => before,
+      () => before,
+    );
     await (orFail ? told : told.catch(() => {}));
   },
 

@@ -11,7 +11,6 @@ import { OrganisationTags } from '#/kit/status/OrganisationTags';
 import { type Page, push, resetTo, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { TextButton } from '#/ui/buttons/TextButton';
-import { SubmitBar } from '#/ui/form/SubmitBar';
 import { confirm } from '#/ui/overlays/overlays';
 import { BottomBar } from '#/ui/page/BottomBar';
 import { Screen } from '#/ui/page/Screen';
@@ -82,7 +81,6 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
           </Button>
         </BottomBar>
       )}
-      {detail && record.error !== undefined && <SubmitBar onClick={record.reload}>重新加载</SubmitBar>}
     </Screen>
   );
 };

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { useEvent, XEvent } from '#/core/XEvent';
-import { sendChange } from '#/kit/actions/sendChange';
+import { closeIfUnknown, sendChange } from '#/kit/actions/sendChange';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { busyHere } from '#/kit/load/busyHere';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
@@ -45,10 +45,13 @@ export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user
     tellOpener();
   }
   async function remove() {
-    await sendChange(deleteToDo(id));
+    const leave = () => {
+      closeAfterAction();
+      tellOpener();
+    };
+    await closeIfUnknown(sendChange(deleteToDo(id)), leave);
     notice.success('删除成功');
-    closeAfterAction();
-    tellOpener();
+    leave();
   }
   const showActions = (agencyData: PersonalAgencyDetailsResponseModel) =>
     chooseAction<unknown>('', [

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
-import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { Card } from '#/ui/page/Card';
 
@@ -12,12 +11,10 @@ interface DashboardProps<Figures> {
 /** A tab of figures. If a refresh fails, the old figures stay below a line that says so. */
 export function Dashboard<Figures>({ load, children }: DashboardProps<Figures>) {
   const loaded = useLoad(load);
-  const isOld = loaded.value !== undefined && loaded.error !== undefined;
   return (
-    <>
-      {isOld && <TryAgainBar text="刷新失败，当前展示上次成功数据" label="重试" onRetry={loaded.reload} />}
-      <LoadedScroll of={loaded}>{figures => <div className="py-10">{children(figures)}</div>}</LoadedScroll>
-    </>
+    <LoadedScroll of={loaded} oldContent={{ text: '刷新失败，当前展示上次成功数据', label: '重试' }}>
+      {figures => <div className="py-10">{children(figures)}</div>}
+    </LoadedScroll>
   );
 }
 

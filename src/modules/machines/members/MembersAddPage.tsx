@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { closeIfUnknown, sendChange } from '#/kit/actions/sendChange';
 import { type MembersArgs, MembersSelectPage } from '#/modules/machines/pages';
 import type { MachineCandidate } from '#/modules/machines/records/candidates';
 import { addMachineMembers } from '#/modules/machines/requests';
@@ -23,10 +24,8 @@ export default function MembersAddPage(args: MembersArgs) {
 
   async function save() {
     if (!chosen.length) return toast('请添加成员');
-    await addMachineMembers(
-      args.attendanceMachineId,
-      chosen.map(({ id }) => id ?? ''),
-    );
+    const ids = chosen.map(({ id }) => id ?? '');
+    await closeIfUnknown(sendChange(addMachineMembers(args.attendanceMachineId, ids)), close);
     toast('添加成功');
     XEvent.post('option_machine_employee');
     XEvent.post('machine_manage');

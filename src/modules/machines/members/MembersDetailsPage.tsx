@@ -1,7 +1,7 @@
 import { showDateTime } from '#/core/format/dates';
 import { toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
-import { sendChange } from '#/kit/actions/sendChange';
+import { closeIfUnknown, sendChange } from '#/kit/actions/sendChange';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
@@ -29,7 +29,7 @@ export default function MembersDetailsPage({ attendanceMachineId, employeeFeatur
   }
 
   async function remove() {
-    await sendChange(removeMachineMember(ids));
+    await closeIfUnknown(sendChange(removeMachineMember(ids)), close);
     toast('操作成功');
     XEvent.post('option_machine_employee');
     close();

@@ -3,7 +3,6 @@ import { notice } from '#/core/notices';
 import { perform } from '#/kit/actions/Action';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
-import { TryAgainBar } from '#/kit/load/TryAgain';
 import type { useLoad } from '#/kit/load/useLoad';
 import { SubmitBar } from '#/ui/form/SubmitBar';
 import { Swipeable } from '#/ui/gestures/Swipeable';
@@ -33,7 +32,7 @@ export function VoiceList<Row>({
   onTap,
   children,
 }: VoiceListProps<Row>) {
-  const { value, error, isLoading, reload } = loaded;
+  const { error, isLoading, reload } = loaded;
   usePageRecord(reload);
   const hasFailed = error !== undefined;
 
@@ -54,7 +53,6 @@ export function VoiceList<Row>({
 
   return (
     <>
-      {value && hasFailed && <TryAgainBar onRetry={reload} />}
       <div className="flex min-h-0 flex-1 flex-col">
         <LoadedScroll of={loaded}>
           {rows => (

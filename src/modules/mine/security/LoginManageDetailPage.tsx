@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { formatDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
+import { closeIfUnknown, sendChange } from '#/kit/actions/sendChange';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { RowGroup } from '#/modules/mine/RowGroup';
@@ -28,9 +29,9 @@ function Terminal({ id, canSignOut }: { id: string; canSignOut?: boolean }) {
   const terminal = useLoad(signal => loadSignIn(id, signal));
 
   async function signOut() {
-    const ended = endSignIn(id).then(() => true);
+    const ended = sendChange(endSignIn(id)).then(() => true);
     willAnswer(ended.catch(() => false)); // the list must learn of it, also if the user goes back meanwhile
-    await ended;
+    await closeIfUnknown(ended, close);
     notice.success('操作成功');
     close(true);
   }

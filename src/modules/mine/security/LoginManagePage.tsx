@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { formatDateTime } from '#/core/format/dates';
 import { platformUDID } from '#/core/session/device';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { LoginManageDetailPage } from '#/modules/mine/pages';
@@ -12,6 +13,7 @@ import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function LoginManagePage() {
   const signIns = useLoad(loadSignIns);
+  usePageRecord(signIns.reload);
 
   function row({ id, deviceName }: RecordOnlineItem, value: ReactNode, canSignOut = false) {
     async function open() {
