@@ -21,7 +21,6 @@ export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Re
     return result;
   } catch (error) {
     if (isClearRefusal(error)) throw error;
-    noteChange();
     if (!(error instanceof CallFailed)) console.error(error);
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
     const reason = !wasOffline && lineFaults[failure.kind];

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { noteChange } from '#/core/notices';
 import { openLayers, usePage } from '#/stack';
 
 /**
@@ -44,5 +45,8 @@ export function usePageRecord(reload: () => Promise<unknown>) {
   }, [all]);
 }
 
-/** Loads the records and lists of all open pages again. */
-export const rereadOpenPages = () => Promise.all(openLayers().map(page => listsByPage.get(page)?.reread()));
+/** Loads the records and lists of all open pages again, because a change may have been made. */
+export function rereadOpenPages() {
+  noteChange();
+  return Promise.all(openLayers().map(page => listsByPage.get(page)?.reread()));
+}

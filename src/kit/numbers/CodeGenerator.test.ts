@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { XHttp } from '#/core/http/XHttp';
 import { CodeGenerator, type GeneratedCode } from './CodeGenerator';
+import { consumeAfterSaving } from './DocumentNumber';
 
 test('a numbering rule is told those values that it names', () => {
   const values = { CustomerNo: 'KH001', ManagerNameLetter: '', Date: '20260501' };
@@ -11,4 +13,22 @@ test('a numbering rule is told those values that it names', () => {
   });
   expect(given({})).toEqual({});
   expect(given({ fields: null })).toEqual({});
+});
+
+test('the next number is asked for only when the server knows that the last one is used', async () => {
+  const sent: string[] = [];
+  let answer = () => {};
+  vi.spyOn(XHttp, 'postJson').mockImplementation(async url => {
+    sent.push(url.split('/').at(-1)!);
+    if (url.endsWith('consume-code')) await new Promise<void>(resolve => (answer = resolve));
+    return {};
+  });
+  const save = consumeAfterSaving();
+  expect(await save({ proposal: {}, number: '1', isTyped: false }, async () => 'saved')).toBe('saved');
+  const next = CodeGenerator.generate('MES-BG');
+  await new Promise(resolve => setTimeout(resolve));
+  expect(sent).toEqual(['consume-code']);
+  answer();
+  await next;
+  expect(sent).toEqual(['consume-code', 'generate-code']);
 });

@@ -1,5 +1,6 @@
 import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
+import { closeIfUnknown, rereadIfUnknown } from '#/kit/actions/sendChange';
 import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PhoneField } from './form/AccountFields';
@@ -13,10 +14,15 @@ const ChangePhoneNumberPage: Page = () => {
   const { close } = usePage();
 
   async function change({ account, code }: Entries) {
-    if (!(await changePhoneNumber(account, code))) return notice.error('验证失败');
+    function leave() {
+      readUser();
+      close();
+    }
+    const isChanged = await closeIfUnknown(rereadIfUnknown(changePhoneNumber(account, code)), leave);
+    if (!isChanged) return notice.error('验证失败');
     notice.success('更换手机成功');
     showNewNumber(account);
-    close();
+    leave();
   }
 
   return (
@@ -30,10 +36,15 @@ const ChangePhoneNumberPage: Page = () => {
 };
 export default ChangePhoneNumberPage;
 
-/** Shows the new number at once. Then reads the user again, because the server may have changed more. */
+/** Shows the new number at once. */
 function showNewNumber(phoneNumber: string) {
-  const { userInfo: user, companyOUId } = AccountManager.state;
+  const { userInfo: user } = AccountManager.state;
   if (user) AccountManager.set({ userInfo: { ...user, userDto: { ...user.userDto, phoneNumber } } });
+}
+
+/** The server may have changed more than the number. */
+function readUser() {
+  const { companyOUId } = AccountManager.state;
   void loadUserIfKnown(companyOUId ? 'tenant' : 'host', { quiet: true }).then(
     renewed => renewed && AccountManager.set({ userInfo: renewed }),
     () => {},
