@@ -18,7 +18,7 @@ async function breakLineAt({ page }: App, address: RegExp, { isAnswered = false 
     return isAnswered ? route.fulfill({ response }) : route.abort();
   });
   return {
-    /** The notices since the last call. It first waits until a request of the app has failed after the first one. */
+    /** What is on the screen after a later request has failed too. */
     async notices() {
       await expect.poll(() => failures).toBeGreaterThan(0);
       await page.waitForTimeout(300);
@@ -53,6 +53,7 @@ test('a report is saved before the line breaks: the user is told so, and nothing
 test('the answer to a comment is lost and the line stays down: the warning stays, and the comment comes later', async () => {
   const app = await openApp();
   await app.openTile('拜访记录');
+  await app.opened('拜访记录');
   await app.top().locator('.shadow-card').first().tap();
   await app.opened('拜访记录详情');
   await app.tap(/^评论记录/);
