@@ -7,10 +7,8 @@ async function openList(app: App, title: string) {
   await app.opened(title);
 }
 
-async function openCustomer({ top, tap, opened, button }: App, name: string) {
-  const search = top().getByPlaceholder('请输入客户名称').filter({ visible: true }).first();
-  await search.fill(name);
-  await search.press('Enter');
+async function openCustomer({ search, tap, opened, button }: App, name: string) {
+  await search(name);
   await tap(name);
   await opened('客户详情');
   await button('更多').waitFor();

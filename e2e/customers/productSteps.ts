@@ -9,11 +9,9 @@ export async function chooseOnWheel(app: App, text: string) {
 
 /** Searches in the picker that is open, and marks the only card that is found. */
 async function markFound(app: App, text: string) {
-  const search = app.top().locator('input:not([inert] *)');
   // The whole card is tapped. For a narrow target Playwright may scroll sideways, into another tab.
   const cards = app.top().locator('.shadow-card:not([inert] *)');
-  await search.fill(text);
-  await search.press('Enter');
+  await app.search(text);
   await expect.poll(() => cards.allTextContents()).toEqual([expect.stringContaining(text)]);
   await cards.tap();
 }

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
 import { openApp } from '../support/phone';
 import {
-  act,
   addReceiptPhoto,
-  backTo,
   cardTitles,
   confirmSignature,
   drawStroke,
@@ -79,7 +77,7 @@ test('a delivery is signed with a photo, and a signature that was written sidewa
   await app.opened('交货单详情');
   await shows(app, '配送单', 'JHD-1004');
   expect(await top().getByLabel('查看图片').count()).toBe(2);
-  await backTo(app, '交货单');
+  await app.backTo('交货单');
   await top().getByText('已签收').waitFor();
 });
 
@@ -98,7 +96,7 @@ test('after a lost answer the user is warned, and the pages beneath show that th
   await app.opened('交货单详情');
   await shows(app, '配送单', 'JHD-1004');
   expect(await app.button('签收').count()).toBe(0);
-  await backTo(app, '交货单');
+  await app.backTo('交货单');
   await top().getByText('已签收').waitFor();
 });
 
@@ -107,9 +105,9 @@ test('deliveries are reviewed, refused and deleted, and their lines are counted 
   const { top, said, bodies } = app;
   await openDeliveries(app);
   await openFound(app, 'JHD-1003');
-  await act(app, '审核');
+  await app.act('审核');
   await said('可用库存不足，不能审核');
-  await act(app, '删除');
+  await app.act('删除');
   await said('删除成功');
   expect(bodies('/api/oms/deliveryOrder/')).toEqual([['delivery-1003']]);
   await app.opened('交货单');
@@ -121,9 +119,9 @@ test('deliveries are reviewed, refused and deleted, and their lines are counted 
     .toEqual({ maxResultCount: 10, skipCount: 0, deliveryMethod: null });
   await openFound(app, 'JHD-1046');
   app.demo.next('PUT /api/oms/deliveryOrder/toExamine', 'lost');
-  await act(app, '审核');
+  await app.act('审核');
   await shows(app, '审核状态', '已审核');
-  await act(app, '反审');
+  await app.act('反审');
   await shows(app, '审核状态', '未审核');
 
   await openTab(app, '产品信息');

@@ -1,22 +1,12 @@
 import { expect, test } from 'vitest';
 import { openApp } from '../support/phone';
-import {
-  act,
-  backTo,
-  cardTitles,
-  inSight,
-  openFound,
-  openSalesOrders,
-  openTab,
-  search,
-  shows,
-} from './salesSteps';
+import { cardTitles, inSight, openFound, openSalesOrders, openTab, shows } from './salesSteps';
 
 test('the list by product shows every line of an order; the search text stays, and the filters go', async () => {
   const app = await openApp();
   const { top, tap, press, bodies } = app;
   await openSalesOrders(app);
-  await search(app, 'XSDD-1046');
+  await app.search('XSDD-1046');
   await press('筛选');
   await tap(/^审核中$/);
   await tap(/^已审核$/);
@@ -70,7 +60,7 @@ test('an order goes through 发起审批, and is never offered 审核', async ()
   await press('审批详情');
   await web.getByRole('button', { name: '同意' }).tap();
   await opened('销售订单详情');
-  await backTo(app, '销售订单');
+  await app.backTo('销售订单');
   await app.tap('XSDD-1041');
   await expect.poll(actions).toEqual(['审批详情', '作废', '反审']);
 });
@@ -87,11 +77,11 @@ test('an order that the cockpit opens by its number is asked for by its id; a pa
   const no = sent('/api/order/detail')[0]!.query.idOrNo!;
   const id = no.replace('XSDD', 'sale');
 
-  await act(app, '作废');
+  await app.act('作废');
   await said(`订单${no}已有回款，不能作废`);
   expect(bodies('/api/order/cancel')).toEqual([{ ids: [id] }]);
   demo.next('POST /api/order/counterReview', { status: 200, json: { code: 1, errorMessages: [] } });
-  await act(app, '反审');
+  await app.act('反审');
   await said('系统繁忙');
 
   await openTab(app, '跟进记录');
@@ -104,12 +94,12 @@ test('after a lost answer to 审核 the page shows what the server has done, and
   const app = await openApp();
   await openSalesOrders(app);
   await openFound(app, 'XSDD-1046');
-  await act(app, '反审');
+  await app.act('反审');
   await app.said('单据反审成功');
   await shows(app, '开单交货状态', '未下单');
   app.demo.next('POST /api/order/audit', 'lost');
-  await act(app, '审核');
+  await app.act('审核');
   await shows(app, '审核状态', '已审核');
-  await backTo(app, '销售订单');
+  await app.backTo('销售订单');
   await shows(app, '回款状态', '部分收款');
 });

@@ -20,24 +20,6 @@ export const shows = (app: App, label: string, value: string) =>
 
 export const openTab = ({ top }: App, name: string) => top().getByRole('tab', { name, exact: true }).tap();
 
-export async function search(app: App, text: string) {
-  await inSight(app, 'input').fill(text);
-  await app.page.keyboard.press('Enter');
-}
-
-/** Does an action of a detail page that asks first. */
-export async function act(app: App, name: string) {
-  await app.press(name);
-  await app.press('确定');
-}
-
-export async function backTo(app: App, ...titles: string[]) {
-  for (const title of titles) {
-    await app.back();
-    await app.opened(title);
-  }
-}
-
 export async function openSalesOrders(app: App) {
   await app.openTile('客户管理');
   await app.tap(/^销售订单$/);
@@ -52,7 +34,7 @@ export async function openDeliveries(app: App) {
 
 /** Searches the list for one row, and opens it. */
 export async function openFound(app: App, text: string) {
-  await search(app, text);
+  await app.search(text);
   await expect.poll(() => cardTitles(app)).toHaveLength(1);
   await inSight(app, 'h3').tap();
   await app.opened(/详情$/);

@@ -11,9 +11,7 @@ import {
   submitPastCredit,
 } from './orderSteps';
 import {
-  act,
   addReceiptPhoto,
-  backTo,
   cardTitles,
   confirmSignature,
   drawStroke,
@@ -44,7 +42,7 @@ async function cockpitFigures(app: App) {
   await openTab(app, '仓库');
   await app.press('显示库存金额');
   const shipped = await numberIn(tile('今日出库总值'));
-  await backTo(app, '工作台');
+  await app.backTo('工作台');
   return { received, ordered, shipped };
 }
 
@@ -60,7 +58,7 @@ async function dashboardFigures(app: App) {
   await app.openTile('客户管理');
   await app.tap(/^仪表盘$/);
   const figures = { sold: await figure('销售订单金额'), paid: await figure('已回款金额') };
-  await backTo(app, '工作台');
+  await app.backTo('工作台');
   return figures;
 }
 
@@ -76,7 +74,7 @@ async function shipOrder({ demo }: App, orderNo: string) {
   await store.press('提交');
   await store.said('提交成功');
   await store.opened('销售出库申请');
-  await backTo(store, '申请管理');
+  await store.backTo('申请管理');
   await store.back();
   await store.find('出库管理', '销售出库', no);
   await store.tap(no);
@@ -109,19 +107,19 @@ test('an order is entered, paid, shipped and signed for, and all pages agree on 
   await shows(app, '未回款金额', total);
   await openTab(app, '回款');
   await inSight(app, '*').getByText('暂无数据').first().waitFor();
-  await act(app, '审核');
+  await app.act('审核');
   await said('单据审核通过');
   await expect.poll(() => cardTitles(app)).toHaveLength(2);
   for (const amount of [ORDER_AMOUNTS.firstPlan, ORDER_AMOUNTS.secondPlan])
     await app.top().getByText(amount.toFixed(2), { exact: true }).first().waitFor();
-  await backTo(app, '销售订单', '客户管理工作台', '工作台');
+  await app.backTo('销售订单', '客户管理工作台', '工作台');
 
   await openDeliveries(app);
   await openFound(app, no);
-  await act(app, '审核');
+  await app.act('审核');
   await shows(app, '审核状态', '已审核');
   const deliveryNo = await valueBeside(app, '交货单单号');
-  await backTo(app, '交货单');
+  await app.backTo('交货单');
   await shipOrder(app, no);
 
   await app.tap(deliveryNo!);
@@ -134,7 +132,7 @@ test('an order is entered, paid, shipped and signed for, and all pages agree on 
   await press('保存');
   await said('签收成功');
   await opened('交货单详情');
-  await backTo(app, '交货单', '订单管理工作台', '工作台');
+  await app.backTo('交货单', '订单管理工作台', '工作台');
 
   const after = await allFigures(app);
   expect(after.ordered - before.ordered).toBeCloseTo(ORDER_AMOUNTS.total);

@@ -7,14 +7,14 @@ import type { openProcessReports } from './openProcessReports';
  * and the rework of one piece. It begins on the production workbench.
  */
 export async function deliverAndRework(app: Awaited<ReturnType<typeof openProcessReports>>) {
-  const { page, top, tap, press, act, row, field, card, tab, said, opened, bodies } = app;
+  const { page, top, tap, press, actOn, row, field, card, tab, said, opened, bodies } = app;
   async function changeTile(tile: string) {
     await app.back();
     await opened('生产管理工作台');
     await tap(new RegExp(`^${tile}$`));
   }
   async function start(no: string) {
-    await act(no, '开始');
+    await actOn(no, '开始');
     await card(no).waitFor({ state: 'detached' });
   }
 
@@ -32,7 +32,7 @@ export async function deliverAndRework(app: Awaited<ReturnType<typeof openProces
   });
 
   await changeTile('工单报工');
-  await act(report.workOrderReportWorkNo, '申请审核');
+  await actOn(report.workOrderReportWorkNo, '申请审核');
   await app.pressOnCard('报工确认', card(report.workOrderReportWorkNo));
   await field('合格品数量').fill('7');
   await field('返工品数量').fill('1');
@@ -61,7 +61,7 @@ export async function deliverAndRework(app: Awaited<ReturnType<typeof openProces
   await opened('检验记录');
 
   await changeTile('返工工单');
-  await act('FGGD-2001', '申请审核');
+  await actOn('FGGD-2001', '申请审核');
   await start('FGGD-2001');
   await changeTile('返工任务');
   await tap('精密机加工车间');

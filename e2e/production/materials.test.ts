@@ -5,7 +5,7 @@ const APPLIES = '/api/mes/productionMaterialWarehouseApply';
 
 test('an apply for materials is reviewed, one is refused, and one is confirmed as received', async () => {
   const app = await openCards('领料申请');
-  const { demo, act, offers, said, bodies, tab, card, press, doubleTap, button, reach } = app;
+  const { demo, actOn, offers, said, bodies, tab, card, press, doubleTap, button, reach } = app;
   await reach('LLSQ-1008');
   const { release } = demo.next(`PUT ${APPLIES}/apply-review`, 'late');
   await press('申请审核', card('LLSQ-1008'));
@@ -22,24 +22,24 @@ test('an apply for materials is reviewed, one is refused, and one is confirmed a
   });
 
   demo.next(`PUT ${APPLIES}/counter-review`, 'lost');
-  await act('LLSQ-1008', '反审');
+  await actOn('LLSQ-1008', '反审');
   await offers('LLSQ-1008', '申请审核', '删除');
 
   demo.next(`PUT ${APPLIES}/apply-review`, { status: 200, json: {} });
-  await act('LLSQ-1008', '申请审核');
+  await actOn('LLSQ-1008', '申请审核');
   await said('发生未知错误');
 
   await reach('LLSQ-1009');
-  await act('LLSQ-1009', '申请审核');
+  await actOn('LLSQ-1009', '申请审核');
   await said('单据日期所在期间已结账，不能审核');
   await offers('LLSQ-1009', '申请审核', '删除');
 
   await tab('已完成').tap();
   await reach('LLSQ-1022');
   demo.next(`POST ${APPLIES}/confirm-warehousing`, { status: 200, json: false });
-  await act('LLSQ-1022', '确认入库');
+  await actOn('LLSQ-1022', '确认入库');
   await said('发生未知错误');
-  await act('LLSQ-1022', '确认入库');
+  await actOn('LLSQ-1022', '确认入库');
   await offers('LLSQ-1022');
   expect(bodies('/confirm-warehousing')).toEqual([['llsq-1022'], ['llsq-1022']]);
 });
@@ -52,9 +52,9 @@ test.each([
   ['交货出库单', 'JHCK-1001', 'productiondelivery/delete'],
   ['退料出库单', 'TLCK-1001', 'production-return-material-order/delete'],
 ])('%s is deleted', async (tile, no, path) => {
-  const { reach, act, said, card, sent } = await openCards(tile);
+  const { reach, actOn, said, card, sent } = await openCards(tile);
   await reach(no);
-  await act(no, '删除');
+  await actOn(no, '删除');
   await said('删除成功');
   await expect.poll(() => card(no).count()).toBe(0);
   expect(sent(path).map(({ method }) => method)).toEqual(['DELETE']);

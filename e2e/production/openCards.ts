@@ -51,13 +51,9 @@ export async function openCards(tile: string, options?: Parameters<typeof openAp
     /** The number on the badge of a tab. */
     countOf: async (title: string) => Number((await tab(title).textContent())!.replace(title, '')),
     /** Taps a button of a card, and agrees. */
-    async act(no: string, label: string) {
+    async actOn(no: string, label: string) {
       await pressOnCard(label, card(no));
       await press('确定');
-    },
-    async search(text: string) {
-      await top().getByRole('searchbox').and(inSight).fill(text);
-      await page.keyboard.press('Enter');
     },
     /** Waits until a card has exactly these buttons. */
     offers: (no: string, ...labels: string[]) =>

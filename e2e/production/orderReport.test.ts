@@ -13,10 +13,10 @@ test('three units are reported with their motors; a rejected serial number is ex
   const camera = await cameraWith('SN2001');
   onTestFinished(camera.remove);
   const app = await openProcessReports('生产工单', { args: camera.args });
-  const { top, tap, press, act, row, line, field, opened, said, bodies, button } = app;
+  const { top, tap, press, actOn, row, line, field, opened, said, bodies, button } = app;
   const stock = (code: string) => stockOf(app, code, 'realTimeStockCount');
-  await act('SCGD-2002', '申请审核');
-  await act('SCGD-2002', '开始');
+  await actOn('SCGD-2002', '申请审核');
+  await actOn('SCGD-2002', '开始');
   await app.card('SCGD-2002').waitFor({ state: 'detached' });
   await app.tab('进行中').tap();
   await app.pressOnCard('报工', app.card('SCGD-2002'));
@@ -45,7 +45,7 @@ test('three units are reported with their motors; a rejected serial number is ex
   await opened('生产工单');
   await app.back();
   await tap(/^工单报工$/);
-  await act(no, '申请审核');
+  await actOn(no, '申请审核');
   await app.offers(no, '报工确认', '申请反审');
   const total = (lots: string[]) => lots.reduce((sum, lot) => sum + Number(lot.split(' ').at(-1)), 0);
   expect([total(await stock('P004')), total(await stock('P005'))]).toEqual([57, 6976]);

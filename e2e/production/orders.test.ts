@@ -6,7 +6,7 @@ const ORDERS = '/api/mes/productionWorkOrder';
 const CHECK = '/api/mes/work-order-report-work/check-work-order-report-work/';
 
 test('an order is reviewed, started, paused and resumed, and moves between the tabs', async () => {
-  const { act, offers, card, tab, countOf, said, sent, bodies, demo, tap } = await openCards('生产工单');
+  const { actOn, offers, card, tab, countOf, said, sent, bodies, demo, tap } = await openCards('生产工单');
   await offers('SCGD-2001', '申请审核', '删除');
   const waiting = await countOf('未开始');
   await tab('进行中').tap();
@@ -17,25 +17,25 @@ test('an order is reviewed, started, paused and resumed, and moves between the t
   // Only code 0 is a success.
   for (const answer of [{ status: 200, json: { code: 1 } }, { status: 204 }]) {
     demo.next(`PUT ${ORDERS}/approve`, answer);
-    await act('SCGD-2001', '申请审核');
+    await actOn('SCGD-2001', '申请审核');
     await said('发生错误');
     await offers('SCGD-2001', '申请审核', '删除');
   }
-  await act('SCGD-2001', '申请审核');
+  await actOn('SCGD-2001', '申请审核');
   await offers('SCGD-2001', '开始', '申请反审');
   expect(bodies('/approve').at(-1)).toEqual({ ids: ['order-2001'] });
 
-  await act('SCGD-2001', '开始');
+  await actOn('SCGD-2001', '开始');
   await expect.poll(() => countOf('未开始')).toBe(waiting - 1);
   await expect.poll(() => countOf('进行中')).toBe(running + 1);
 
   // The answer is lost, but the list shows what the server has done.
   await tab('进行中').tap();
   demo.next(`PUT ${ORDERS}/order-2001/pause`, 'lost');
-  await act('SCGD-2001', '暂停');
+  await actOn('SCGD-2001', '暂停');
   await expect.poll(() => countOf('进行中')).toBe(running);
   await tab('已暂停').tap();
-  await act('SCGD-2001', '取消暂停');
+  await actOn('SCGD-2001', '取消暂停');
   await expect.poll(() => countOf('进行中')).toBe(running + 1);
   expect(sent('/resume')).toHaveLength(1);
 
@@ -122,21 +122,21 @@ test('the server is asked before an order is reported, and each answer is told',
 
 test('the page of one order filters its tasks, and keeps its figures and the list beneath true', async () => {
   const app = await openCards('生产工单');
-  const { page, tap, press, act, offers, card, shows, opened, back, demo, sent, bodies, top } = app;
+  const { page, tap, press, actOn, offers, card, shows, opened, back, demo, sent, bodies, top } = app;
 
   // The order can be used although its tasks fail to load.
   demo.next('POST /api/mes/produce-task/list', 'drop');
   await tap('SCGD-2001');
   await opened('生产报工');
-  await act('SCGD-2001', '申请审核');
-  await act('SCGD-2001', '开始');
+  await actOn('SCGD-2001', '申请审核');
+  await actOn('SCGD-2001', '开始');
   await offers('SCGD-2001', '报工', '暂停', '终止');
 
   const loads = () =>
     ['/order-2001/product', '/production-progress/order-2001'].map(path => sent(path).length);
   await shows('工单任务(1)');
   const before = loads();
-  await act('SCRW-2001-1', '开始');
+  await actOn('SCRW-2001-1', '开始');
   await offers('SCRW-2001-1', '报工', '完成');
   expect(sent('/produce-task//start/task-2001-1')).toHaveLength(1);
   await expect.poll(loads).toEqual(before.map(count => count + 1));
@@ -190,7 +190,7 @@ test('the page of one order filters its tasks, and keeps its figures and the lis
 });
 
 test('an order that is deleted on its detail page or on its own page leaves the list', async () => {
-  const { tap, press, act, card, opened, said, demo, search } = await openCards('生产工单');
+  const { tap, press, actOn, card, opened, said, demo, search } = await openCards('生产工单');
   await tap('SCGD-2001');
   await opened('生产报工');
   await press('SCGD-2001');
@@ -203,7 +203,7 @@ test('an order that is deleted on its detail page or on its own page leaves the 
 
   await tap('SCGD-2002');
   await opened('生产报工');
-  await act('SCGD-2002', '删除');
+  await actOn('SCGD-2002', '删除');
   await opened('生产工单');
   await card('SCGD-2002').waitFor({ state: 'detached' });
 

@@ -13,19 +13,19 @@ test('eight ball screws are reported, take their materials out, are delivered an
   const camera = await cameraWith('SCRW-2001-1');
   onTestFinished(camera.remove);
   const app = await openProcessReports('生产工单', { args: camera.args });
-  const { page, top, tap, press, act, back, opened, said, field, backFlushRow, bodies, offers } = app;
+  const { page, top, tap, press, actOn, back, opened, said, field, backFlushRow, bodies, offers } = app;
   async function changeTile(tile: string) {
     await back();
     await opened('生产管理工作台');
     await tap(new RegExp(`^${tile}$`));
   }
-  await act('SCGD-2001', '申请审核');
-  await act('SCGD-2001', '开始');
+  await actOn('SCGD-2001', '申请审核');
+  await actOn('SCGD-2001', '开始');
   await app.card('SCGD-2001').waitFor({ state: 'detached' });
   await changeTile('生产任务');
   await tap('精密机加工车间');
   await press('确认');
-  await act('SCRW-2001-1', '开始');
+  await actOn('SCRW-2001-1', '开始');
   await app.card('SCRW-2001-1').waitFor({ state: 'detached' });
   await changeTile('工序报工');
   await page.setViewportSize({ width: 375, height: 667 });
@@ -85,13 +85,13 @@ test('eight ball screws are reported, take their materials out, are delivered an
     expect.arrayContaining(
       [` - ${steel}`, ` QX01 ${fluid}`, ' 500'].map(end => expect.stringMatching(`${end}$`)),
     );
-  await act(no, '申请审核');
+  await actOn(no, '申请审核');
   await offers(no, '报工确认', '申请反审');
   expect(await stocks()).toEqual(holding(948, 11.6));
-  await act(no, '申请反审');
+  await actOn(no, '申请反审');
   await offers(no, '申请审核', '编辑', '删除');
   expect(await stocks()).toEqual(holding(1000, 12));
-  await act(no, '申请审核');
+  await actOn(no, '申请审核');
   await offers(no, '报工确认', '申请反审');
 
   await back();

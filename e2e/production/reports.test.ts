@@ -9,19 +9,19 @@ test.each([
   '%s: a report is reviewed, taken back on a weak line, and deleted on its page',
   async (tile, service, query) => {
     const app = await openCards(tile);
-    const { demo, top, bodies, sent, reach, act, offers, press, tap, opened, countOf, card } = app;
+    const { demo, top, bodies, sent, reach, actOn, offers, press, tap, opened, countOf, card } = app;
     const number = /^G[XD]BG-\d+-1001$/;
     await reach(number);
     const no = (await top().getByText(number).first().textContent())!;
     expect(bodies(`${service}/list`)).toContainEqual({ maxResultCount: 10, skipCount: 0, ...query });
 
-    await act(no, '申请审核');
+    await actOn(no, '申请审核');
     await offers(no, '报工确认', '申请反审');
     const id = sent(/\/approval\//)[0]!
       .path.split('/')
       .at(-1);
     demo.next(`PUT /api/mes/${service}/re-approval/${id}`, 'lost');
-    await act(no, '申请反审');
+    await actOn(no, '申请反审');
     await offers(no, '申请审核', '编辑', '删除');
 
     const waiting = await countOf('未确认');

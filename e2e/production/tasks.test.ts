@@ -14,7 +14,7 @@ async function openTasks(tile: string, options?: Parameters<typeof openCards>[1]
 
 test('the tasks of the chosen workshop are completed and deleted, also on a weak line', async () => {
   const app = await openTasks('生产任务');
-  const { tab, card, act, countOf, demo, sent, bodies, said, back, opened, doubleTap, button, press } = app;
+  const { tab, card, actOn, countOf, demo, sent, bodies, said, back, opened, doubleTap, button, press } = app;
   await card('SCRW-2001-1').waitFor();
   const query = { maxResultCount: 10, skipCount: 0, completeStatus: 0, workShopId: [expect.any(String)] };
   await expect
@@ -29,7 +29,7 @@ test('the tasks of the chosen workshop are completed and deleted, also on a weak
 
   const waiting = await countOf('未开始');
   demo.next('DELETE /api/mes/produce-task//delete/task-2002-1', 'lost');
-  await act('SCRW-2002-1', '删除');
+  await actOn('SCRW-2002-1', '删除');
   await expect.poll(() => countOf('未开始')).toBe(waiting - 1);
   expect(await card('SCRW-2002-1').count()).toBe(0);
 

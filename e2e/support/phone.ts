@@ -64,12 +64,16 @@ export async function openApp({
     noWaitAfter: true,
   });
   const title = () => top().locator('h1').filter({ visible: true }).first().textContent();
+  const inSight = page.locator(':not([inert] *)').filter({ visible: true });
   /** The buttons in sight with exactly this name. Tabs that are not selected stay on the page, but don't count. */
   const button = (name: string | RegExp, within = top()) =>
-    within
-      .getByRole('button', { name, exact: true })
-      .and(page.locator(':not([inert] *)'))
-      .filter({ visible: true });
+    within.getByRole('button', { name, exact: true }).and(inSight);
+  const press = (name: string | RegExp, within?: Locator) => button(name, within).first().tap();
+  /** Waits until the page with this title is on top. */
+  const opened = (text: string | RegExp) =>
+    typeof text === 'string' ? expect.poll(title).toBe(text) : expect.poll(title).toMatch(text);
+  /** Presses the phone's back button. */
+  const goBack = () => page.evaluate(() => history.back());
   /** The requests whose path ends with this text, or fits this pattern. */
   const sent = (path: string | RegExp) =>
     back.requests.filter(one => (typeof path === 'string' ? one.path.endsWith(path) : path.test(one.path)));
@@ -78,7 +82,18 @@ export async function openApp({
     title,
     button,
     /** Taps the first button with exactly this name. */
-    press: (name: string | RegExp, within?: Locator) => button(name, within).first().tap(),
+    press,
+    /** Does an action that asks first. */
+    async act(name: string) {
+      await press(name);
+      await press('确定');
+    },
+    /** Searches the list or the picker in sight. */
+    async search(text: string) {
+      const field = top().getByRole('searchbox').and(inSight);
+      await field.fill(text);
+      await field.press('Enter');
+    },
     /** The label of a form's row, with or without its star. */
     row: (label: string, within = top()) => within.getByText(new RegExp(`^\\*?${label}\\*?$`)).last(),
     /** A line of a form, by its heading: `line(2)` is 产品分录2. */
@@ -86,9 +101,7 @@ export async function openApp({
       top().getByRole('region', { name: `${name}${number}`, exact: true }),
     /** Waits for a notice. */
     said: (text: string | RegExp) => page.getByRole('status').getByText(text).first().waitFor(),
-    /** Waits until the page with this title is on top. */
-    opened: (text: string | RegExp) =>
-      typeof text === 'string' ? expect.poll(title).toBe(text) : expect.poll(title).toMatch(text),
+    opened,
     sent,
     /** The bodies of these requests. */
     bodies: (path: string | RegExp) => sent(path).map(({ body }) => body),
@@ -125,8 +138,15 @@ export async function openApp({
       for (const y of [340, 420, 500]) await touch('touchMove', y);
       await touch('touchEnd');
     },
-    /** Presses the phone's back button. */
-    back: () => page.evaluate(() => history.back()),
+    back: goBack,
+    /** Goes back once for each title, and waits for the page with that title. */
+    async backTo(...titles: (string | RegExp)[]) {
+      for (const text of titles) {
+        await tapsCount();
+        await goBack();
+        await opened(text);
+      }
+    },
   };
 }
 

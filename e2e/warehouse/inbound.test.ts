@@ -14,7 +14,7 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   const before = await stock();
 
   await app.openList('申请管理', '采购入库申请');
-  await app.search('CGRKSQ-1001');
+  await app.searchOne('CGRKSQ-1001');
   await app.press('入库');
   await expect.poll(title).toBe('新增采购入库单');
   await expect.poll(() => top().getByLabel('入库单号').inputValue()).toMatch(/^CGRK-CK01-\d{8}-/);
@@ -140,7 +140,7 @@ test('a save that is refused or loses the connection keeps all 200 lines, and on
   const app = await openWarehouse();
   const { top, tap } = app;
   await app.openList('入库管理', '采购入库');
-  await app.search('CGRK-1050');
+  await app.searchOne('CGRK-1050');
   await tap('CGRK-1050');
   await tap('编辑');
   const quantity = (number: number) => app.line(number).getByLabel('入库数量', { exact: true });
@@ -169,7 +169,7 @@ test('an order from an empty form: a source that fails to load changes nothing, 
   const { top, tap } = app;
   async function chooseSource(no: string) {
     await tap('来源单据');
-    await app.search(no);
+    await app.searchOne(no);
     await app.press('选择');
   }
   await app.tap('新增采购入库单');
@@ -218,7 +218,7 @@ test('an order whose answer was lost is not saved twice, and keeps its file when
   await app.openList('入库管理', '采购入库');
   await app.press('新增');
   await tap('来源单据');
-  await app.search('CGRKSQ-1002');
+  await app.searchOne('CGRKSQ-1002');
   await app.press('选择');
   await app.line(1).getByLabel('入库数量', { exact: true }).fill('1');
   await app.press('上传附件');
@@ -240,7 +240,7 @@ test('an order whose answer was lost is not saved twice, and keeps its file when
   await back();
   await app.press('确定');
   await expect.poll(title).toBe('采购入库单');
-  await app.search(no);
+  await app.searchOne(no);
   await tap(no);
   await app.press('编辑');
   await app.press('提交');

@@ -69,10 +69,7 @@ test('material for production is issued from its apply, reviewed and counter-rev
   await shows(app, /已下单数量\W+321\.0/);
   expect(await button('出库').count()).toBe(0);
 
-  for (const title of ['生产领料出库申请', '申请管理', '仓储管理工作台']) {
-    await app.back();
-    await opened(title);
-  }
+  await app.backTo('生产领料出库申请', '申请管理', '仓储管理工作台');
   await app.find('出库管理', '生产领料出库', 'LL-1');
   await tap('LL-1');
   await act('审核');

@@ -34,12 +34,7 @@ async function openMenu(menu: string) {
   await app.tap(menu);
   await app.opened(menu);
 
-  async function backTo(title: string | null) {
-    await app.tapsCount();
-    await app.back();
-    await expect.poll(app.title).toBe(title);
-  }
-  return { ...app, failures, backTo, firstRow: () => app.top().locator('h3').first() };
+  return { ...app, failures, firstRow: () => app.top().locator('h3').first() };
 }
 
 const documentLists = Object.entries(menus).flatMap(([menu, lists]) =>
@@ -51,7 +46,7 @@ test.for(documentLists)('$tile opens with its first document and its forms', asy
   const { top, tap, button, title } = app;
   await button(list.tile).tap();
   const no = await app.firstRow().filter({ hasText: /-\d+$/ }).textContent();
-  const listTitle = await title();
+  const listTitle = (await title())!;
 
   if (list.ofList) {
     await button(list.ofList).tap();

@@ -37,15 +37,7 @@ async function openForMoves(options?: Parameters<typeof openWarehouse>[0]) {
     await opened('新增库内移动单');
   }
 
-  /** Goes back once for each title, and waits for the page with that title. */
-  async function backTo(...titles: string[]) {
-    for (const title of titles) {
-      await app.back();
-      await expect.poll(app.title).toBe(title);
-    }
-  }
-
-  const steps = { mark, pick, addLine, openNewMove, backTo };
+  const steps = { mark, pick, addLine, openNewMove };
   return { ...app, ...steps, region, shown, opened, lastSent };
 }
 

@@ -4,7 +4,7 @@ import { type App, openApp } from '../support/phone';
 /** The warehouse workbench on a phone, with the steps that the warehouse's journeys share. */
 export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   const app = await openApp(options);
-  const { page, top, tap, button, line, row, opened } = app;
+  const { top, tap, button, line, row, opened } = app;
   await app.openTile('仓储管理');
 
   /** Marks the rows with these texts in the picker that a row of a line opens. Without a text it confirms what is marked. */
@@ -21,8 +21,7 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   async function chooseSource(no: string) {
     await row('来源单据', top()).tap();
     await expect.poll(app.title).toMatch(/^选择/);
-    await top().locator('input').fill(no);
-    await page.keyboard.press('Enter');
+    await app.search(no);
     await expect.poll(() => button('选择').count()).toBe(1);
     await button('选择').tap();
   }
@@ -42,20 +41,14 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
   /** Opens a list from the workbench, and searches it for one document. */
   async function find(menu: string, list: string, no: string) {
     await openList(menu, list);
-    await search(no);
+    await searchOne(no);
   }
 
-  async function search(no: string) {
-    await top().getByRole('searchbox').fill(no);
-    await page.keyboard.press('Enter');
+  /** Searches the list, and waits until this document is the only one. */
+  async function searchOne(no: string) {
+    await app.search(no);
     await expect.poll(() => top().getByRole('heading', { level: 3 }).count()).toBe(1);
     await top().getByText(no).first().waitFor();
-  }
-
-  /** Does an action of a detail page that asks first. */
-  async function act(name: string) {
-    await button(name).tap();
-    await button('确定').tap();
   }
 
   const quantity = (number: number) => line(number).getByLabel('出库数量');
@@ -66,8 +59,7 @@ export async function openWarehouse(options?: Parameters<typeof openApp>[0]) {
     addLine,
     openList,
     find,
-    search,
-    act,
+    searchOne,
     quantity,
   };
 }

@@ -127,7 +127,7 @@ test('outsourced goods get their expiry date from the shelf life, and a refused 
   await app.openList('入库管理', '委外生产入库');
   await app.press('新增');
   await tap('来源单据');
-  await app.search('WWSCRKSQ-1001');
+  await app.searchOne('WWSCRKSQ-1001');
   await app.press('选择');
   await expect.poll(() => input(app, 3, '批次号').inputValue()).toMatch(/^PC-P003-/);
   expect(bodiesTo(app, 'POST', 'outsourcedProductionWarehousingApply/list')).toEqual([
@@ -175,7 +175,7 @@ test('returned material is saved and edited; a line of the apply stands in the o
   await app.openList('入库管理', '委外退料入库');
   await app.press('新增');
   await tap('来源单据');
-  await app.search('WWTLRKSQ-1004');
+  await app.searchOne('WWTLRKSQ-1004');
   await tap('WWTLRKSQ-1004');
   await top().getByText('WWLLCK-1004').waitFor();
   for (const number of [4, 3]) await app.line(number).getByText('删除').tap();
@@ -212,7 +212,7 @@ test('returned material is saved and edited; a line of the apply stands in the o
   await app.press('新增');
   // A search takes the mark away from a line that it does not find.
   await tap('螺纹密封胶');
-  await app.search('P010');
+  await app.searchOne('P010');
   await top().getByText('已选 (0/1)').waitFor();
   await top().getByRole('heading', { level: 3 }).tap();
   await top().getByRole('searchbox').fill('');

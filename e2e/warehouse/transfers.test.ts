@@ -5,16 +5,7 @@ import { openWarehouse, stockOf } from './openWarehouse';
 /** The warehouse workbench, with the steps of these journeys. */
 async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
   const app = await openWarehouse(options);
-  const { page, top, tap, button, opened, row } = app;
-
-  /** Goes back once for each title, and waits for the page with that title. */
-  async function backTo(...titles: string[]) {
-    for (const title of titles) {
-      await app.tapsCount();
-      await app.back();
-      await opened(title);
-    }
-  }
+  const { top, tap, button, opened, row } = app;
 
   async function openList(menu: string, tile: string, title: string) {
     await tap(menu);
@@ -29,11 +20,6 @@ async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
     await top()
       .getByRole('button', { name: /^确[认定]/ })
       .tap();
-  }
-
-  async function search(text: string) {
-    await top().locator('input').fill(text);
-    await page.keyboard.press('Enter');
   }
 
   /** Opens a new apply from 原料仓 to 备件仓, with one line for each of these products. */
@@ -67,7 +53,7 @@ async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
     await top().getByText(next, { exact: true }).first().waitFor();
   }
 
-  return { ...app, row, backTo, openList, choose, search, startApply, save, agreeTo };
+  return { ...app, openList, choose, startApply, save, agreeTo };
 }
 
 test('an allocation is applied for, reviewed, sent and received, and the stock has moved', async () => {
