@@ -160,9 +160,9 @@ test('a report that is saved untouched goes back as it came; a new quantity coun
 
 test('a SKU on three lines of the bill has its own usage on each', async () => {
   const app = await openProcessReports('生产工单');
-  const { press, act, said, opened, field, bodies } = app;
+  const { press, actOn, said, opened, field, bodies } = app;
   await app.search('SCGD-1015');
-  await act('SCGD-1015', '开始');
+  await actOn('SCGD-1015', '开始');
   await app.card('SCGD-1015').waitFor({ state: 'detached' });
   await app.tab('进行中').tap();
   await app.reach('SCGD-1015');
