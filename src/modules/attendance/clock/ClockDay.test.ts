@@ -147,7 +147,7 @@ test('a tap on the page that is opened next waits for the clock-in of the last o
   expect(server.push).toHaveBeenCalledOnce();
 });
 
-test('the page that is opened next shows a clock-in as soon as its cards do, and only once', async () => {
+test('the page that is opened next shows a clock-in as soon as its cards do, once, and can send the next', async () => {
   const { leave, tap, store } = await openDay({ answer: lost, isStored: false });
   let answer = (_: object) => {};
   server.push.mockImplementation(() => new Promise(done => (answer = done)));
@@ -158,6 +158,11 @@ test('the page that is opened next shows a clock-in as soon as its cards do, and
   const next = clockDayOf(userOf('here'));
   await show(next);
   expect(next.shown.state.result).toMatchObject({ name: '下班打卡', time: '17:30:00' });
+  await next.closeResult();
+  // The first answer is still on the way.
+  server.push.mockResolvedValue({ successful: true });
+  expect(await tapOn(next)).toBe(DONE);
+  expect(server.push).toHaveBeenCalledTimes(2);
   await next.closeResult();
   answer({ successful: true });
   expect(await first).toBe(DONE);

@@ -165,8 +165,11 @@ export class ClockDay extends Loader<LoadedClockDay> {
   async send(request: UserClockPushRequestModel): Promise<ClockResult> {
     const earlier = await this.findEarlier();
     if (earlier) return earlier;
-    this.running = this.push(request).finally(() => (this.running = undefined));
-    return this.running;
+    const running = this.push(request).finally(() => {
+      if (this.running === running) this.running = undefined;
+    });
+    this.running = running;
+    return running;
   }
 
   private async push(request: UserClockPushRequestModel): Promise<ClockResult> {
@@ -197,7 +200,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
       const hasReason = error instanceof CallFailed && !isLineFault(error);
       if (hasReason) failure = error;
       if (isClearRefusal(error)) {
-        this.lastUnanswered = undefined;
+        if (this.lastUnanswered === sent) this.lastUnanswered = undefined;
         throw failure;
       }
     }
@@ -236,9 +239,13 @@ export class ClockDay extends Loader<LoadedClockDay> {
     const sent = this.unanswered;
     if (!sent || !this.isUpToDate) return;
     const card = this.state.value?.record?.clockState.findLast(card => isNewCard(card, sent));
-    if (card)
-      sent.result = this.accept(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime, sent.isField);
-    else sent.isMissing = true;
+    if (!card) {
+      sent.isMissing = true;
+      return;
+    }
+    sent.result = this.accept(card.isWorkCard ? '上班打卡' : '下班打卡', card.clockDTime, sent.isField);
+    // Its answer may still be on the way. The next tap is a new clock-in and does not wait for it.
+    this.running = undefined;
   }
 
   /** Shows a clock-in that the server has stored, and tells the other pages of it. */
