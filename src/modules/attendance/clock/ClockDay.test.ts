@@ -169,13 +169,13 @@ test('the page that is opened next shows a clock-in as soon as its cards do, onc
   expect(next.shown.state.result).toBeUndefined();
 });
 
-const toNextMorning = () => vi.setSystemTime(Date.now() + 12 * 3_600_000);
+const twoHoursLater = () => vi.setSystemTime(Date.now() + 2 * 3_600_000);
 
 test.each<[string, isKept: boolean, tenantId: string, meanwhile: () => void]>([
   ['the same organisation', true, 'here', () => {}],
   ['another organisation', false, 'there', () => {}],
   ['the next user', false, 'here', () => AccountManager.loginOut()],
-  ['the next morning', false, 'here', toNextMorning],
+  ['the next clock-in, two hours later', false, 'here', twoHoursLater],
 ])('after a lost answer, for %s: the clock-in is kept = %s', async (_, isKept, tenantId, meanwhile) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { day, leave, tap } = await openDay({ answer: lost, isStored: true, failingReads: [1, 2, 3] });
@@ -188,11 +188,11 @@ test.each<[string, isKept: boolean, tenantId: string, meanwhile: () => void]>([
   expect(await tapOn(next)).toBe(isKept ? UNKNOWN : '打卡成功');
 });
 
-test('on a page that stays open overnight, the last evening does not stop the clock-in of the morning', async () => {
+test('on a page that stays open, an unanswered clock-in does not stop the next one two hours later', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { tap } = await openDay({ answer: lost, isStored: false, failingReads: [1, 2, 3] });
   expect(await tap()).toBe(UNKNOWN);
-  toNextMorning();
+  twoHoursLater();
   expect(await tap()).toBe(DONE);
   expect(server.push).toHaveBeenCalledTimes(2);
 });

@@ -26,7 +26,7 @@ const OLD_RULES = 'Ruzazuz.VOZ.HR.AttendanceOriginal.UserClockPush.ClockConfigTi
 /** A card's time may be cut to the minute. */
 const CARD_TIME_TOLERANCE_MS = 60_000;
 /** A tap within this time may be a second try of the last clock-in. A later one is a new clock-in. */
-const SECOND_TRY_MS = 6 * 3_600_000;
+const SECOND_TRY_MS = 3_600_000;
 
 /** The server says that the person is in no attendance group. */
 export const isNoGroup = (error: unknown) => refusalCode(error) === NO_GROUP;
