@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type Field, shownValue } from '#/kit/detail/Field';
 import { Tags } from '#/ui/labels/Tags';
 import { Line } from '#/ui/rows/Line';
+import { withBreaks } from '#/ui/rows/withBreaks';
 
 interface RecordCard<Row> {
   /** The name or number of the record. */
@@ -22,7 +23,7 @@ export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>
       </header>
       {fields.map(field => (
         <Line key={field[0]} label={field[0]}>
-          {shownValue(row, field)}
+          {withBreaks(shownValue(row, field))}
         </Line>
       ))}
       {tags && (
