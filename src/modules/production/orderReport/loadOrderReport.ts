@@ -1,6 +1,6 @@
 import { formatDateTime, showDate } from '#/core/format/dates';
 import { showError } from '#/core/http/handleError';
-import { NO_DEDUCTION } from '#/modules/production/deduction/Deduction';
+import { NO_DEDUCTION, orderDeduction } from '#/modules/production/deduction/Deduction';
 import { loadOrderDeduction } from '#/modules/production/deduction/loadDeduction';
 import type { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
 import { loadEnabledUnits } from '#/modules/production/deduction/requests';
@@ -65,7 +65,7 @@ export async function loadOrderReportToEdit(id: string, signal: AbortSignal): Pr
   return {
     ...saved,
     ...order,
-    ...savedDeduction(workOrderReportWorkMaterials, workOrderReportWorkBackFlushMaterials),
+    ...savedDeduction(orderDeduction, workOrderReportWorkMaterials, workOrderReportWorkBackFlushMaterials),
     reportId: id,
     reportWorkDate: showDate(saved.reportWorkDate) ?? null,
     starTime: workTime(saved.starTime),

@@ -81,7 +81,11 @@ export async function loadNewReport(task: TaskItem | undefined, signal: AbortSig
 const valuesOf = (reportId: string, saved: SavedProcessReport): ProcessReport => ({
   ...NO_TASK,
   ...TaskOfReport.fromJson(saved),
-  ...savedDeduction(saved.processReportWorkMaterials, saved.processReportWorkBackFlushMaterials),
+  ...savedDeduction(
+    processDeduction,
+    saved.processReportWorkMaterials,
+    saved.processReportWorkBackFlushMaterials,
+  ),
   reportId,
   processReportWorkNo: saved.processReportWorkNo,
   reportWorkDate: saved.reportWorkDate,

@@ -4,7 +4,7 @@ import { type Deduction, orderDeduction, processDeduction } from '#/modules/prod
 import type { BackFlushRow, MaterialLine } from '#/modules/production/deduction/records/deductionLines';
 import { orderBackFlushProblem, processBackFlushProblem } from './backFlushProblems';
 import { backFlushMapping, newBackFlushRow, quantitiesOf } from './backFlushRows';
-import { followBackFlushRows, recountedMaterials } from './usage';
+import { followBackFlushRows, recountedMaterials, savedDeduction } from './usage';
 
 const WITH_SERIALS = { productFeature: { isSerialNumberManagementEnabled: true } };
 
@@ -131,6 +131,24 @@ test.each<[string, MaterialLine[], BackFlushRow[], number[]]>([
     expect(processBackFlushProblem(changed)?.message).toMatch(/不一致/);
   },
 );
+
+test.each([
+  ['names its line', relation, [10, 6, 16]],
+  ['names no line', () => ({}), [16, 0, 16]],
+])('a report with the sum on each line of a SKU can be saved again if a row %s', (_, keys, usages) => {
+  const saved = bolts(relation).map(line => ({ ...line, realityMaterialQuantity: 16 }));
+  const rows = bolts(relation)
+    .slice(0, 2)
+    .map((line, index) => ({
+      ...rowOf(line, 0),
+      id: `row-${index}`,
+      processReportWorkMaterialRelationId: null,
+      ...keys(`bill-${index + 1}`),
+    }));
+  const report = savedDeduction(processDeduction, saved, rows);
+  expect(report.materials.map(line => line.realityMaterialQuantity)).toEqual(usages);
+  expect(processBackFlushProblem(report)).toBeUndefined();
+});
 
 const good = rowOf(steel);
 const DIFFERS = '产品 圆钢 倒扣料数量与实际用量不一致，请检查';

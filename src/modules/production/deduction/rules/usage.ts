@@ -116,11 +116,21 @@ export function followBackFlushRows(kind: DeductionKind, now: Deduction, before:
   return changed.length ? { materials: withUsageOfRows(kind, now, changed) } : {};
 }
 
-/** The two lists of a saved report, ready for a form. */
-export const savedDeduction = (
+/**
+ * The two lists of a saved report, ready for a form.
+ * If a SKU stands on several lines of the bill, older versions have saved the sum of its rows on each line. So there
+ * the usage is taken from the rows again. Otherwise the report could not be saved.
+ */
+export function savedDeduction(
+  kind: DeductionKind,
   materials: readonly MaterialLine[] = [],
   backFlushRows: readonly BackFlushRow[] = [],
-): Deduction => ({
-  materials: materials.map(one => ({ ...one, cacheRealityMaterialQuantity: one.realityMaterialQuantity })),
-  backFlushRows,
-});
+): Deduction {
+  const onSeveralLines = ({ skuId }: BackFlushRow) =>
+    materials.filter(line => line.skuId === skuId).length > 1;
+  const counted = withUsageOfRows(kind, { materials, backFlushRows }, backFlushRows.filter(onSeveralLines));
+  return {
+    materials: counted.map(one => ({ ...one, cacheRealityMaterialQuantity: one.realityMaterialQuantity })),
+    backFlushRows,
+  };
+}
