@@ -1,7 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { XHttp } from '#/core/http/XHttp';
 import { CodeGenerator, type GeneratedCode } from './CodeGenerator';
 import { consumeAfterSaving } from './DocumentNumber';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 test('a numbering rule is told those values that it names', () => {
   const values = { CustomerNo: 'KH001', ManagerNameLetter: '', Date: '20260501' };
@@ -31,4 +36,17 @@ test('the next number is asked for only when the server knows that the last one 
   answer();
   await next;
   expect(sent).toEqual(['consume-code', 'generate-code']);
+});
+
+test('a report that hangs does not keep the next document from its number', async () => {
+  vi.useFakeTimers();
+  const post = vi.spyOn(XHttp, 'postJson').mockImplementation(async url => {
+    if (url.endsWith('consume-code')) await new Promise(() => {});
+    return {};
+  });
+  void CodeGenerator.consumeCode({});
+  const next = CodeGenerator.generate('MES-BG');
+  await vi.advanceTimersByTimeAsync(10_000);
+  await next;
+  expect(post).toHaveBeenCalledTimes(2);
 });

@@ -14,6 +14,9 @@ export interface GeneratedCode {
 
 type Fields = Record<string, unknown>;
 
+/** How long the next number waits for a report that hangs. `FormNumber` reports a number again if it must. */
+const MAX_REPORT_WAIT_MS = 10_000;
+
 /** Ends when the server knows of all used numbers, or can't be told. Before that it would propose them again. */
 let knowsUsedNumbers: Promise<unknown> = Promise.resolve();
 
@@ -44,10 +47,8 @@ export const CodeGenerator = {
   async consumeCode(code: GeneratedCode, { orFail = false } = {}): Promise<void> {
     const told = XHttp.postJson('/api/code-generator/consume-code', code, { quiet: !orFail });
     const before = knowsUsedNumbers;
-    knowsUsedNumbers = told.then(
-      () => before,
-      () => before,
-    );
+    const waited = new Promise(resolve => setTimeout(resolve, MAX_REPORT_WAIT_MS));
+    knowsUsedNumbers = Promise.race([told.catch(() => {}), waited]).then(() => before);
     await (orFail ? told : told.catch(() => {}));
   },
 
