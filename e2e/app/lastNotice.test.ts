@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
-import { openProcessReports } from '../production/openProcessReports';
+import { expect, onTestFinished, test } from 'vitest';
+import { errorBody } from '../../demo/Api';
+import { openFound, openSalesOrders, openTab } from '../orders/salesSteps';
+import { openProcessReports, REPORTS } from '../production/openProcessReports';
+import { cameraWith } from '../support/cameraWith';
 import { type App, openApp } from '../support/phone';
 import { openWarehouse } from '../warehouse/openWarehouse';
 
@@ -75,4 +78,52 @@ test('the answer to a review is lost and the line stays down: the page says that
   await app.top().getByText('刷新失败').waitFor();
   await line.mend();
   await app.button('反审').waitFor();
+});
+
+test('an order and its open list can’t be loaded again: one line says so, and its button loads both', async () => {
+  const app = await openApp();
+  await openSalesOrders(app);
+  await openFound(app, 'XSDD-1041');
+  await openTab(app, '跟进记录');
+  await app.top().getByText('跟进内容').first().waitFor();
+  const line = await breakLineAt(app, /audit/, { isAnswered: true });
+  await app.press('审核');
+  await app.press('确定');
+  await line.notices();
+  const complaints = () =>
+    app
+      .top()
+      .getByText(/刷新失败|加载失败/)
+      .filter({ visible: true })
+      .count();
+  await expect.poll(complaints).toBe(1);
+  await app.page.unroute('**/api/**');
+  await app.press('重新加载');
+  await expect.poll(complaints).toBe(0);
+});
+
+test('while a report is still being sent, the next one can be begun, and a refused scan is shown', async () => {
+  const camera = await cameraWith('');
+  onTestFinished(camera.remove);
+  const app = await openProcessReports('工序报工', { args: camera.args });
+  await app.newReportOn('SCRW-1008-1');
+  await app.field('报工数量').fill('1');
+  const { release } = app.demo.next(`POST ${REPORTS}/create`, 'late');
+  await app.save();
+  await expect.poll(() => app.sent('//create').length).toBe(1);
+  await app.back();
+  await app.press('确定');
+  await app.opened('工序报工');
+  await app.press('新增');
+  await app.opened('新增工序报工');
+  await app.back();
+  await app.opened('工序报工');
+
+  await app.press('扫一扫');
+  await app.page.getByLabel('相机画面').waitFor();
+  release();
+  await expect.poll(() => app.sent('consume-code').length).toBe(1);
+  await app.page.route(/detail-no/, route => route.fulfill({ status: 403, json: errorBody('没有权限') }));
+  await camera.show('SCRW-2001-1');
+  await app.said('没有权限');
 });

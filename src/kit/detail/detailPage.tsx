@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import type { Action } from '#/kit/actions/Action';
 import { ActionBar } from '#/kit/actions/ActionBar';
+import { usePageLists } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
-import { OldContentBar, TryAgainBar } from '#/kit/load/TryAgain';
+import { IsPageOld, OldContentBar, TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
 import { Screen } from '#/ui/page/Screen';
@@ -55,12 +56,12 @@ export function detailPage<Subject, Args extends object>(
   return function DetailPage(args) {
     const record = useLoad(signal => load(args, signal));
     const act = useActions(record.reload);
+    const lists = usePageLists();
+    const isOld = record.value !== undefined && record.error !== undefined;
     const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (
       <Screen title={typeof title === 'string' ? title : title(args, record.value)}>
-        {record.value !== undefined && record.error !== undefined && (
-          <OldContentBar onRetry={record.reload} />
-        )}
+        {isOld && <OldContentBar onRetry={() => lists.reread()} />}
         {Content ? (
           <Loaded of={record}>
             {subject => (
@@ -73,10 +74,10 @@ export function detailPage<Subject, Args extends object>(
             )}
           </Loaded>
         ) : (
-          <>
+          <IsPageOld value={isOld}>
             <Tabs definition={definition} args={args} record={record} act={act} />
             {record.value !== undefined && bar(record.value)}
-          </>
+          </IsPageOld>
         )}
       </Screen>
     );

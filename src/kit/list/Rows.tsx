@@ -71,6 +71,7 @@ export function ListFoot({
   scroller: RefObject<HTMLElement | null>;
 }) {
   const { rows, failed, isComplete } = useStore(list);
+  const isCut = failed && !isComplete;
   const end = list.options.endsBy !== 'one-page' && '没有更多了';
   const foot = useRef<HTMLButtonElement>(null);
 
@@ -89,10 +90,10 @@ export function ListFoot({
     <button
       ref={foot}
       className="block w-full pt-6 pb-20 text-12 text-faint [overflow-anchor:none]"
-      disabled={!failed}
+      disabled={!isCut}
       onClick={list.retry}
     >
-      {failed ? '加载失败，点击重试' : isComplete ? end : '加载中...'}
+      {isCut ? '加载失败，点击重试' : isComplete ? end : '加载中...'}
     </button>
   );
 }

@@ -1,5 +1,6 @@
-import { type ComponentProps, useEffect, useEffectEvent } from 'react';
+import { type ComponentProps, createContext, useContext, useEffect, useEffectEvent } from 'react';
 import { onNetworkReturn } from '#/phone/life';
+import { pauseTaps } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { Empty } from '#/ui/page/Empty';
@@ -36,10 +37,30 @@ export function TryAgainBar({
   );
 }
 
+/** True below a line that already says that the page is out of date. Its button loads everything again. */
+export const IsPageOld = createContext(false);
+
 /** Above content that could not be loaded again. After a change it may be out of date. */
-export const OldContentBar = (props: ComponentProps<typeof TryAgainBar>) => (
-  <TryAgainBar text="刷新失败，以下为上次的数据" {...props} />
-);
+export function OldContentBar(props: ComponentProps<typeof TryAgainBar>) {
+  if (useContext(IsPageOld)) return null;
+  return (
+    <div ref={keepPlaceBelow} className="shrink-0">
+      <TryAgainBar text="刷新失败，以下为上次的数据" {...props} />
+    </div>
+  );
+}
+
+/** The bar comes and goes by itself. What stands below stays in its place, or takes no taps for a moment. */
+function keepPlaceBelow(bar: HTMLElement) {
+  const content = bar.nextElementSibling;
+  const height = bar.offsetHeight;
+  function moveBy(distance: number) {
+    if (content && content.scrollTop > 0) content.scrollTop += distance;
+    else if (!bar.closest('[inert]')) pauseTaps();
+  }
+  moveBy(height);
+  return () => moveBy(-height);
+}
 
 function useRetryOnline(onRetry: () => unknown) {
   const retry = useEffectEvent(onRetry);
