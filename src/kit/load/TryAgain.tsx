@@ -51,13 +51,14 @@ export function OldContentBar(props: ComponentProps<typeof TryAgainBar>) {
 }
 
 /** The bar comes and goes by itself. What stands below stays in its place, or takes no taps for a moment. */
-function keepPlaceBelow(bar: HTMLElement) {
+function keepPlaceBelow(bar: HTMLElement | null) {
+  if (!bar) return;
   const content = bar.nextElementSibling;
   const height = bar.offsetHeight;
-  function moveBy(distance: number) {
+  const moveBy = (distance: number) => {
     if (content && content.scrollTop > 0) content.scrollTop += distance;
     else if (!bar.closest('[inert]')) pauseTaps();
-  }
+  };
   moveBy(height);
   return () => moveBy(-height);
 }
