@@ -82,6 +82,31 @@ test('a form that opens without position and types can still be filled in, and l
   ]);
 });
 
+test('a try without a line does not hide that the one before may have been saved', async () => {
+  const app = await openApp();
+  const { demo, page, top, press, said } = app;
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  await openForm(app);
+  await top()
+    .getByText(/^江苏省/)
+    .waitFor();
+  await top().getByLabel('外出描述').fill('送样件');
+  await page.context().setOffline(true);
+  await press('提交');
+  await said('网络连接错误，请重试');
+  await page.context().setOffline(false);
+  demo.next('POST /api/gooutregistration/create', 'lost');
+  await press('提交');
+  await said('上次提交可能已成功');
+  await page.context().setOffline(true);
+  await press('提交');
+  await page.waitForTimeout(300);
+  expect(await page.getByRole('status').allInnerTexts()).toEqual([
+    expect.stringContaining('上次提交可能已成功'),
+  ]);
+});
+
 test('back ends the waiting for a picker, and the form stays', async () => {
   const app = await openApp();
   const { demo, page, top, tap, title, back } = app;

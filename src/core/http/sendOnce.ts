@@ -7,18 +7,24 @@ export const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确�
 /**
  * Sends something that must not be saved twice. If it fails without a clear refusal, the server may have saved it,
  * so the user is warned and not told to try again. It throws like the request. `formPage` does this by itself.
+ * Give all tries to save the same thing the same `tries`. A try that fails without a line then warns again.
  */
-export async function sendOnce<Answer>(request: () => Promise<Answer>): Promise<Answer> {
+export async function sendOnce<Answer>(
+  request: () => Promise<Answer>,
+  tries = { mayBeSaved: false },
+): Promise<Answer> {
   const wasOffline = globalThis.navigator?.onLine === false;
   try {
     const answer = await request();
+    if (answer !== undefined) tries.mayBeSaved = false;
     noteChange();
     return answer;
   } catch (error) {
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
-    const hasNotLeft = wasOffline && failure.kind === 'network';
+    const hasNotLeft = wasOffline && failure.kind === 'network' && !tries.mayBeSaved;
     if (isClearRefusal(error) || hasNotLeft || failure.kind === 'cancelled') throw error;
     if (failure !== error) console.error(error);
+    tries.mayBeSaved = true;
     const reason = serverMessage(failure.body, '');
     noteChange();
     // Later, so that it replaces the request's own "请重试".

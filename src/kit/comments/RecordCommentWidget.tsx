@@ -80,13 +80,15 @@ export function RecordCommentWidget({
     if (isLoaded) tellLoaded();
   }, [isLoaded]);
 
+  const [tries] = useState(() => ({ mayBeSaved: false }));
   async function send(text: string) {
     const content = text.trim();
     if (!content) return toast('请输入评论内容');
     if (lengthOf(content) > MAX_COMMENT_CHARS) return toast(`评论内容不能超过${MAX_COMMENT_CHARS}字`);
     if (!user?.id || !user.name) return toast('用户信息获取失败');
     const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
-    await sendOnce(() => XHttp.postJson(`${path}/create-comment`, comment, { scope })).catch(error => {
+    const create = () => XHttp.postJson(`${path}/create-comment`, comment, { scope });
+    await sendOnce(create, tries).catch(error => {
       // Load the comments again, so the user sees whether this one was saved.
       if (!isClearRefusal(error)) void list.refresh();
       throw error;
