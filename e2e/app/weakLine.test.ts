@@ -129,6 +129,22 @@ test('after a lost deletion the page of the order closes, and its list no longer
   await app.top().getByText('暂无数据').waitFor();
 });
 
+test('a document that needed no change is not left without a question while it is being sent', async () => {
+  const app = await openWarehouse();
+  const { demo, press } = app;
+  await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
+  await press('出库');
+  await app.line(1).waitFor();
+  const { release } = demo.next('POST /api/wms/saleOutboundorder/create', 'late');
+  await press('提交');
+  await expect.poll(() => app.sent('/saleOutboundorder/create')).toHaveLength(1);
+  await app.back();
+  await app.top().getByText('正在提交，离开不会取消提交').waitFor();
+  release();
+  await app.said('提交成功');
+  await app.opened('销售出库申请');
+});
+
 test('the browser asks before a reload only while a form holds something that is not sent', async () => {
   const app = await openSavedOrder();
   const { page } = app;

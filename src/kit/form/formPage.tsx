@@ -24,8 +24,6 @@ import { type FormSection, problemIn, sectionsBody, shownSections } from './sect
 import { useLeaveQuestion } from './useLeaveQuestion';
 import { useNumber } from './useNumber';
 
-const SENDING_QUESTION = '正在提交，离开不会取消提交，确定离开吗？';
-
 const notices = { ...notice, toast };
 
 export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
@@ -109,8 +107,9 @@ function OpenForm<Values extends object, Args extends object, Result>({
     { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
   ];
   const [isSending, setSending] = useState(false);
+  const [tries] = useState(() => ({ mayBeSaved: false }));
   const submitLabel = (isSending && definition.sendingLabel) || definition.submitLabel;
-  const closeQuestion = useLeaveQuestion(isChanged || hasUploads, isSending ? SENDING_QUESTION : undefined);
+  const closeQuestion = useLeaveQuestion(isChanged || hasUploads, { isSending });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
   useEffect(() => {
@@ -120,12 +119,16 @@ function OpenForm<Values extends object, Args extends object, Result>({
 
   function send(checked: Values) {
     const isRepeatable = forArgs(definition.isRepeatable ?? (number ? !number.isNew(args) : false), args);
-    let tries = 0;
+    let requests = 0;
     function request(values: Values) {
-      const filled = { values, body: sectionsBody(sections, values, args, sends), isResent: tries++ > 0 };
-      return isRepeatable ? definition.send(filled, args) : sendOnce(() => definition.send(filled, args));
+      const filled = { values, body: sectionsBody(sections, values, args, sends), isResent: requests++ > 0 };
+      return isRepeatable
+        ? definition.send(filled, args)
+        : sendOnce(() => definition.send(filled, args), tries);
     }
-    return formNumber ? formNumber.send(checked, request) : request(checked);
+    const sendChecked = () => (formNumber ? formNumber.send(checked, request) : request(checked));
+    // A request that comes before, such as that about the number, may fail too. It must not hide the warning.
+    return tries.mayBeSaved ? sendOnce(sendChecked, tries) : sendChecked();
   }
 
   /** If the form may have been saved, load the open lists again when it closes. The user checks there. */

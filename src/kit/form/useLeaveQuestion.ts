@@ -2,11 +2,20 @@ import { useEffect, useRef } from 'react';
 import { openLayers, useLeaveGuard } from '#/stack';
 import { confirm } from '#/ui/overlays/overlays';
 
-/** Asks before the user leaves something that is not sent. Returns a function that closes the question if it is open. */
-export function useLeaveQuestion(hasChanges: boolean, text = '内容尚未提交，确定离开吗？') {
+const SENDING_QUESTION = '正在提交，离开不会取消提交，确定离开吗？';
+
+/**
+ * Asks before the user leaves something that is not sent, or that is being sent: they could send it a second time.
+ * Returns a function that closes the question if it is open.
+ */
+export function useLeaveQuestion(
+  isChanged: boolean,
+  { text = '内容尚未提交，确定离开吗？', isSending = false } = {},
+) {
+  const hasChanges = isChanged || isSending;
   const question = useRef<{ close(): void }>(undefined);
   useLeaveGuard(hasChanges, () => {
-    const answer = confirm(text);
+    const answer = confirm(isSending ? SENDING_QUESTION : text);
     question.current = openLayers().at(-1);
     return answer;
   });

@@ -14,7 +14,7 @@ export function withSerials(entries: readonly EnteredSerial[], more: readonly En
 
 /** The back button asks before it drops scanned numbers. "取消" does not ask. */
 export const useSerialsGuard = (isChanged: boolean) =>
-  useLeaveQuestion(isChanged, '序列号尚未保存，确定离开吗？');
+  useLeaveQuestion(isChanged, { text: '序列号尚未保存，确定离开吗？' });
 
 interface SerialChipsProps {
   serials: readonly string[];

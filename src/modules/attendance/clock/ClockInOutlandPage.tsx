@@ -57,7 +57,7 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
 
   const { remark, photo } = useStore(draft);
   const hasUpload = useStore(draft.uploads).all.length > 0;
-  useLeaveQuestion(!!remark.trim() || !!photo || hasUpload, '还没有打卡，确定离开吗？');
+  useLeaveQuestion(!!remark.trim() || !!photo || hasUpload, { text: '还没有打卡，确定离开吗？' });
 
   function showPlace() {
     if (place) setSight({ center: place, zoom: PLACE_ZOOM });
