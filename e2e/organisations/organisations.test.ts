@@ -285,9 +285,21 @@ test('an organisation whose answer was lost is not founded twice; deleting it ta
   await pick('立即认证', '暂不认证');
   await press('下一步');
   await tap('使用登录账号信息');
-  await app.routeOnce(`**${CREATE}`, route => route.fetch().then(() => route.abort()));
+  const { release } = app.demo.next(`POST ${CREATE}`, 'late');
+  await app.page.route(`**${CREATE}`, route => route.fetch().then(() => route.abort()));
   await press('保存');
-  await said('网络连接错误');
+  await app.back();
+  await see('正在提交');
+  await press('确定');
+  release();
+  await said('操作可能已生效');
+  await see('志强五金厂');
+
+  await press('创建组织');
+  await fillInBasics(app, '志强五金厂');
+  await pick('立即认证', '暂不认证');
+  await press('下一步');
+  await tap('使用登录账号信息');
   await press('保存');
   await expect.poll(title).toBe('工作台');
   expect(bodies(CREATE)).toHaveLength(1);

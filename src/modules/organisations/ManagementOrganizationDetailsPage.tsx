@@ -1,7 +1,7 @@
 import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { XEvent } from '#/core/XEvent';
-import { sendChange } from '#/kit/actions/sendChange';
+import { closeIfUnknown, sendChange } from '#/kit/actions/sendChange';
 import { enumeration } from '#/kit/choices/lookUp';
 import { Fields } from '#/kit/detail/Fields';
 import { usePageRecord } from '#/kit/list/usePageLists';
@@ -39,7 +39,7 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
 
   async function remove() {
     if (!(await confirm('您正在删除组织信息，是否继续操作？', { title: '温馨提示' }))) return;
-    await sendChange(deleteOrganisation(id));
+    await closeIfUnknown(sendChange(deleteOrganisation(id)), close);
     XEvent.post('delete_my_organization', id);
     const { userInfo } = AccountManager.state;
     if (userInfo?.organizationDto?.id !== id) return close();

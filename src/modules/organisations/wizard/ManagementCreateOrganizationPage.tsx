@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { busy, notice, toast } from '#/core/notices';
+import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { homeTab } from '#/core/session/homeTab';
 import { XEvent } from '#/core/XEvent';
+import { sendChange } from '#/kit/actions/sendChange';
 import { IndustryHandler } from '#/kit/choices/IndustryHandler';
 import { industryName } from '#/kit/choices/industries';
 import { useLoadEarly } from '#/kit/choices/lookUp';
@@ -24,8 +25,8 @@ import {
 import { type Page, pauseTaps, usePage } from '#/stack';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
 import { Screen } from '#/ui/page/Screen';
-import { Founding } from './Founding';
 import { loadWizardChoices, stepFields } from './fields';
+import { foundOrganisation } from './foundOrganisation';
 import { StepBar } from './StepBar';
 
 interface ModeTexts {
@@ -66,11 +67,11 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
   const texts = modes[mode];
   const { back, close } = usePage();
   const [form] = useState(() => new Form(startDraft(args)));
-  const [founding] = useState(() => new Founding());
   const { values: draft, isChanged } = useStore(form);
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
-  const closeQuestion = useLeaveQuestion(isChanged || hasUploads);
+  const [isSending, setSending] = useState(false);
+  const closeQuestion = useLeaveQuestion(isChanged || hasUploads, { isSending });
 
   const [step, setStep] = useState<WizardStep>('basics');
   const path = wizardPath(mode, draft);
@@ -98,7 +99,9 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
     if (next) return show(next);
 
     const body = organisationBody(draft, args);
-    const outcome = await busy(args.detail ? updateOrganisation(args.id, body) : founding.send(body));
+    setSending(true);
+    const sending = args.detail ? updateOrganisation(args.id, body) : foundOrganisation(body);
+    const outcome = await sendChange(sending).finally(() => setSending(false));
     closeQuestion();
     if (mode === 1) {
       homeTab.set({ tabIndex: WORKBENCH_TAB });
