@@ -224,6 +224,27 @@ test('a card is followed and finished only if the server says true, and the coun
   await app.top().getByRole('button', { name: '3 待办' }).waitFor();
 });
 
+test('a second tap on 关注 does not undo the first one, which had no answer when the user left', async () => {
+  const app = await openApp({ account: '13800000002' });
+  const approval = card(app, '采购申请待您审批');
+  await openToDos(app, '工作待办');
+  let arrive = () => {};
+  const arrival = new Promise<void>(done => (arrive = done));
+  await app.routeOnce('**/todo-attention*', route => arrival.then(() => route.continue()));
+  await approval.getByLabel('关注').tap();
+  await app.backTo('消息');
+  await openToDos(app, '工作待办');
+  await approval.getByLabel('关注').tap();
+  arrive();
+  await app.said('关注成功');
+  await approval.getByRole('button', { name: '关注', pressed: true }).waitFor();
+  expect(app.sent('todo-attention')).toHaveLength(1);
+
+  await approval.getByLabel('关注').tap();
+  await app.said('已取消关注');
+  await approval.getByRole('button', { name: '关注', pressed: false }).waitFor();
+});
+
 test('a schedule entry is made, edited and deleted, and the calendar follows', async () => {
   const app = await openApp();
   const { demo, top, tap, title, back } = app;

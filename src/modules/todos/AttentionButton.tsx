@@ -2,7 +2,7 @@ import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { AttentionIcon } from './icons';
-import { toggleAttention } from './requests';
+import { setAttention } from './requests';
 
 interface AttentionButtonProps {
   of: { id: string; isCollection: boolean };
@@ -12,7 +12,7 @@ interface AttentionButtonProps {
 
 export function AttentionButton({ of: { id, isCollection }, onChanged }: AttentionButtonProps) {
   async function toggle() {
-    await sendChange(toggleAttention(id));
+    await sendChange(setAttention(id, !isCollection));
     notice.success(isCollection ? '已取消关注' : '关注成功');
     await onChanged();
   }

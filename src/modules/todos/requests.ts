@@ -1,8 +1,8 @@
-import { refusal } from '#/core/http/CallFailed';
+import { isClearRefusal, refusal } from '#/core/http/CallFailed';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
 import { answeredTrue } from '#/records/answeredTrue';
-import { listOf, required, text } from '#/records/codec';
+import { flag, listOf, record, required, text } from '#/records/codec';
 import { AttachmentUploadResponseModel } from './records/AttachmentUploadResponseModel';
 import { UserDateScheduleDayResponseModel, UserDateScheduleMonthResponseModel } from './records/schedule';
 import { type AgencyAttachment, PersonalAgencyDetailsResponseModel } from './records/toDoDetails';
@@ -18,9 +18,32 @@ export const loadToDo = (id: string, signal: AbortSignal) =>
     as: required(PersonalAgencyDetailsResponseModel),
   });
 
-/** Follows the to-do, or stops following it. The server decides which. */
-export const toggleAttention = (id: string) =>
-  XHttp.get('/api/user-work/todo-attention', { scope, params: { id }, as: answeredTrue });
+const FollowState = record('FollowState', { isCollection: flag });
+
+/** Undefined if the server does not say. */
+const isFollowed = (id: string) =>
+  XHttp.get('/api/user-work/get-info-by-id', { scope, params: { id }, as: FollowState }).then(
+    toDo => toDo?.isCollection,
+    error => {
+      if (!isClearRefusal(error)) throw error;
+    },
+  );
+
+/** The last request for each to-do. Its answer may be lost or still to come, and the page may show an old state. */
+const lastToggles = new Map<string, Promise<unknown>>();
+
+/**
+ * Follows the to-do, or stops following it. The server only turns the state round, so a second request could undo
+ * the first. That is why the state is read before it.
+ */
+export async function setAttention(id: string, isWanted: boolean) {
+  const last = lastToggles.get(id);
+  await last?.catch(() => {});
+  if (last && (await isFollowed(id)) === isWanted) return;
+  const toggle = XHttp.get('/api/user-work/todo-attention', { scope, params: { id }, as: answeredTrue });
+  lastToggles.set(id, toggle);
+  await toggle;
+}
 
 /** Finishes the user's own part. */
 export const markComplete = (id: string) =>
