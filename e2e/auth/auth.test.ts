@@ -125,13 +125,15 @@ test('a new account begins with a captcha, and is signed in at once', async () =
 
   await top().getByPlaceholder('请输入验证码').fill('123456');
   await agree(app);
-  // The line breaks after the account is created. The next try only signs in.
-  demo.next('POST /connect/token', 'drop');
+  // The account is created, but the answer is lost. The next try is refused, and only signs in.
+  demo.next('POST /api/account/register', 'lost');
   await top().getByRole('button', { name: '注册' }).tap();
   await app.said('网络连接错误，请重试');
+  demo.next('POST /connect/token', 'drop');
+  await top().getByRole('button', { name: '注册' }).tap();
+  await app.said('手机号已被注册');
   await top().getByRole('button', { name: '注册' }).tap();
   await top().getByRole('heading', { name: '操作指引' }).waitFor();
-  expect(demo.requests.filter(({ path }) => path === '/api/account/register')).toHaveLength(1);
 });
 
 test('a forgotten password is reset, and filled in on the sign-in page', async () => {
@@ -158,6 +160,23 @@ test('a forgotten password is reset, and filled in on the sign-in page', async (
   await agree(app);
   await top().getByRole('button', { name: '登录', exact: true }).tap();
   await top().getByRole('navigation').waitFor();
+});
+
+test('a password whose answer was lost is saved, and the next try says so', async () => {
+  const app = await openSignIn();
+  const { demo, top, tap, press } = app;
+  await tap('忘记密码');
+  await top().getByPlaceholder('请输入手机号码').fill('13800000002');
+  await tap('发送验证码');
+  await app.said('短信验证码已发送');
+  await top().getByPlaceholder('请输入验证码').fill('123456');
+  await top().getByPlaceholder('请输入新密码').fill('new12345');
+  await agree(app);
+  demo.next('POST /api/account/reset-password', 'lost');
+  await press('重置密码');
+  await app.said('操作可能已生效');
+  await press('重置密码');
+  await app.said('密码可能已重置，请用新密码登录');
 });
 
 test('a code from a text message is sent only once, also when the network fails afterwards', async () => {

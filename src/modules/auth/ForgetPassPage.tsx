@@ -1,6 +1,8 @@
 import { useRef } from 'react';
+import { isClearRefusal, refusal } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
+import { rereadIfUnknown } from '#/kit/actions/sendChange';
 import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PasswordField, PhoneField } from './form/AccountFields';
@@ -15,6 +17,8 @@ const ForgetPassPage: Page = () => {
   const { close } = usePage();
   /** The server accepts a code only once. If saving the password fails, the next try starts from here. */
   const checked = useRef<{ account: string; code: string; userId: string; resetToken: string }>(undefined);
+  /** A password that was sent without an answer. If it was saved, the server refuses to save it again. */
+  const unanswered = useRef('');
 
   async function reset({ account, password, code }: Entries) {
     if (checked.current?.account !== account || checked.current.code !== code) {
@@ -23,7 +27,11 @@ const ForgetPassPage: Page = () => {
       notice.success('验证成功');
     }
     const { userId, resetToken } = checked.current;
-    await resetPassword({ userId, resetToken, password });
+    await rereadIfUnknown(resetPassword({ userId, resetToken, password })).catch(error => {
+      if (!isClearRefusal(error)) unanswered.current = password;
+      else if (unanswered.current === password) throw refusal('密码可能已重置，请用新密码登录');
+      throw error;
+    });
     rememberNewPassword(account, password);
     XEvent.post('saveNewPassword', { account, password });
     close();

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { isClearRefusal } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import type { Page } from '#/stack';
 import { AccountScreen } from './AccountScreen';
@@ -15,14 +16,25 @@ const RegisterPage: Page = () => {
   const form = useAccountForm();
   /** The number that is already registered. If the sign-in after it fails, the next try skips the registration. */
   const registered = useRef('');
+  /** A number that was sent without an answer. If it was registered then, the server refuses the next try. */
+  const unanswered = useRef('');
 
   async function register({ account, password, code }: Entries, signal: AbortSignal) {
+    let refused: unknown;
     if (registered.current !== account) {
-      await createAccount(account, password, code);
-      registered.current = account;
-      notice.success('注册成功');
+      try {
+        await createAccount(account, password, code);
+        registered.current = account;
+        notice.success('注册成功');
+      } catch (error) {
+        if (!isClearRefusal(error)) unanswered.current = account;
+        if (!isClearRefusal(error) || unanswered.current !== account) throw error;
+        refused = error;
+      }
     }
-    await signInByPassword(account, password, signal);
+    await signInByPassword(account, password, signal).catch(error => {
+      throw refused ?? error;
+    });
     rememberNewAccount(account);
     const landing = await findLanding(signal);
     notice.success('登录成功');
