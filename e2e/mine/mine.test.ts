@@ -189,7 +189,10 @@ test('the scan button leads through the automatic certification; a refusal says 
   await app.press('确认');
   await app.said('姓名与身份证号不一致');
   await top().getByLabel('真实姓名').fill('孙丽华');
+  // The user's record says what the lost answer would have said.
+  app.demo.next(`POST ${CERTIFY}`, 'lost');
   await app.press('确认');
+  await app.said('认证成功');
   await expect.poll(title).toBe('消息');
   await go(app, '个人信息', '认证通过');
   await shows(app, '110**********1002X');

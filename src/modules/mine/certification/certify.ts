@@ -1,3 +1,4 @@
+import { isClearRefusal } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { readAccount } from '#/modules/mine/readAccount';
@@ -9,15 +10,19 @@ export const ownPhoneNumber = () => AccountManager.state.userInfo?.userDto.phone
 
 /** Sends a request, and answers whether the server took it. If not, the user is told why. */
 export async function certify(request: UserCertificationRequestModel) {
-  const { result, msg } = await requestCertification(request);
+  const isManual = request.certificationMode === CertificationMode.manual;
+  const certificationState = isManual ? CertificationState.underReview : CertificationState.passed;
+  const before = AccountManager.state.userInfo?.certificationState;
+  const { result, msg } = await requestCertification(request).catch(async error => {
+    // If only the answer was lost, the user's record has the new state.
+    const now = isClearRefusal(error) ? undefined : await readAccount().catch(() => undefined);
+    if (before === certificationState || now?.certificationState !== certificationState) throw error;
+    return { result: true, msg: null };
+  });
   const { userInfo } = AccountManager.state;
   if (!result) notice.error(msg || '认证失败，请重试');
-  else if (userInfo) {
-    // The page beneath needs the new state at once, or it would ask the user to certify again.
-    const isManual = request.certificationMode === CertificationMode.manual;
-    const certificationState = isManual ? CertificationState.underReview : CertificationState.passed;
-    AccountManager.set({ userInfo: { ...userInfo, certificationState } });
-  }
+  // The page beneath needs the new state at once, or it would ask the user to certify again.
+  else if (userInfo) AccountManager.set({ userInfo: { ...userInfo, certificationState } });
   // The server may have changed more: the user's name, or the state after a refusal.
   readAccount().catch(() => {});
   return result;
