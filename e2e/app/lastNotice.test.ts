@@ -127,3 +127,37 @@ test('while a report is still being sent, the next one can be begun, and a refus
   await camera.show('SCRW-2001-1');
   await app.said('没有权限');
 });
+
+test('the answer to a new phone number or a sheet is lost: the page shows the truth when the line is back', async () => {
+  const app = await openApp();
+  const { page, top, tap, press, said } = app;
+  await tap('人力资源');
+  const notification = top().getByText('宁波海锐').locator('xpath=ancestor::*[contains(., "考勤月份")][1]');
+  await notification.filter({ hasNotText: '工资月份' }).first().tap();
+  const sheetLine = await breakLineAt(app, /user-confirm/);
+  await app.button('确认无误').waitFor();
+  await app.act('确认无误');
+  await top().getByText('刷新失败').waitFor();
+  await sheetLine.mend();
+  await top().getByText('陈建国的考勤存证').waitFor();
+
+  await app.backTo('人力资源', '消息');
+  await page.getByRole('navigation').getByText('我的').tap();
+  await tap('安全中心');
+  await tap('手机号码');
+  await press('获取验证码');
+  await app.button(/^已发送/).waitFor();
+  await top().getByLabel('点击输入').fill('123456');
+  await top().getByPlaceholder('请输入手机号码').fill('13900000003');
+  await press('发送验证码');
+  await said('短信验证码已发送');
+  await top().getByPlaceholder('请输入验证码').fill('123456');
+  await top()
+    .getByRole('checkbox')
+    .tap({ position: { x: 12, y: 22 } });
+  const phoneLine = await breakLineAt(app, /update-currenrt/);
+  await press('提交');
+  expect(await phoneLine.notices()).toEqual([expect.stringContaining('操作可能已生效')]);
+  await phoneLine.mend();
+  await top().getByText('13900000003').waitFor();
+});

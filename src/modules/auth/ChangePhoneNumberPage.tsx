@@ -1,6 +1,7 @@
 import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { closeIfUnknown, rereadIfUnknown } from '#/kit/actions/sendChange';
+import { onNetworkReturn } from '#/phone/life';
 import { type Page, usePage } from '#/stack';
 import { AccountScreen } from './AccountScreen';
 import { CodeField, PhoneField } from './form/AccountFields';
@@ -42,11 +43,16 @@ function showNewNumber(phoneNumber: string) {
   if (user) AccountManager.set({ userInfo: { ...user, userDto: { ...user.userDto, phoneNumber } } });
 }
 
-/** The server may have changed more than the number. */
+/** The server may have changed more than the number. Without a line, the user is read when it returns. */
 function readUser() {
   const { companyOUId } = AccountManager.state;
   void loadUserIfKnown(companyOUId ? 'tenant' : 'host', { quiet: true }).then(
     renewed => renewed && AccountManager.set({ userInfo: renewed }),
-    () => {},
+    () => {
+      const stop = onNetworkReturn(() => {
+        stop();
+        if (AccountManager.state.isLogin) readUser();
+      });
+    },
   );
 }

@@ -4,7 +4,7 @@ import { notice, toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { sendChange } from '#/kit/actions/sendChange';
 import { Loaded } from '#/kit/load/Loaded';
-import { TryAgainBar } from '#/kit/load/TryAgain';
+import { OldContentBar, TryAgainBar } from '#/kit/load/TryAgain';
 import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
 import { useLoad } from '#/kit/load/useLoad';
 import type { ConfirmationArgs } from '#/modules/attendance/pages';
@@ -112,6 +112,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
       );
     return (
       <Screen title={title}>
+        {sheet && error !== undefined && <OldContentBar onRetry={reload} />}
         <SheetReview sheet={sheet}>{rows}</SheetReview>
         {sheet?.isConfirm === OPEN && (
           <TwoButtonBar
