@@ -26,6 +26,7 @@ import { Screen } from '#/ui/page/Screen';
 import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
 
 const UPLOAD_FAILED = '上传图片失败';
+const UNANSWERED = '未收到结果，人脸可能已更新';
 
 export default function FeatureFacePage({ userId, tenantId }: OfTenant & { userId?: string }) {
   const help = (
@@ -48,7 +49,7 @@ export default function FeatureFacePage({ userId, tenantId }: OfTenant & { userI
   );
 }
 
-/** A photo that the server has not taken. It stays on the page, so that it can be sent again. */
+/** A photo that the server has not taken, or perhaps not. It stays on the page, so that it can be sent again. */
 interface FailedPhoto {
   photo: File;
   reason: string;
@@ -118,7 +119,7 @@ async function storeFace(userId: string, photo: File): Promise<string | undefine
   } catch (error) {
     if (!(error instanceof CallFailed)) throw error;
     if (error.kind === 'refused') return serverMessage(error.body);
-    return name ? '未收到结果，人脸可能已更新' : UPLOAD_FAILED;
+    return name ? UNANSWERED : UPLOAD_FAILED;
   }
 }
 
@@ -126,7 +127,7 @@ const Failure = ({ photo, reason }: FailedPhoto) => (
   <Card>
     <div role="alert" className="py-10 text-center">
       <FramedPicture url={useObjectUrl(photo)} alt="未录入的照片" />
-      <p className="mt-16 font-medium text-15">这张照片未录入</p>
+      <p className="mt-16 font-medium text-15">{reason === UNANSWERED ? '请核对人脸' : '这张照片未录入'}</p>
       <p className="mt-4 text-14 text-danger">{reason}</p>
     </div>
   </Card>
