@@ -14,7 +14,7 @@ interface SearchFieldProps {
 export function SearchField({ value, hint, live, onChange, onSearch }: SearchFieldProps) {
   return (
     <form
-      className="flex h-36 flex-1 items-center rounded-full bg-page px-12 text-faint"
+      className="flex h-36 min-w-0 flex-1 items-center rounded-full bg-page px-12 text-faint"
       onSubmit={event => {
         event.preventDefault();
         (document.activeElement as HTMLElement).blur(); // puts the keyboard away
