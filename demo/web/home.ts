@@ -5,7 +5,8 @@ import { PASSWORD, type User } from '../people/people';
 /** The demo's own page: the accounts, their codes to scan, and a form that sends a notification. */
 export const home = (users: readonly User[], app: string) => html`
 <h1>vuda demo</h1>
-<p><a href="${app}">Open the app</a>. Password of all accounts: ${PASSWORD}, code of every text message: 123456.</p>
+<p><a href="${app}">Open the app</a>. Password of all accounts: ${PASSWORD}, code of every text message: 123456.
+An organisation opens its codes to scan.</p>
 <section>
   <table class="accounts">
     <tr><th>Account</th><th>Name</th><th></th><th>Codes to scan</th></tr>
