@@ -7,6 +7,8 @@ test('the list by product shows every line of an order; the search text stays, a
   const { top, tap, press, bodies } = app;
   await openSalesOrders(app);
   await app.search('XSDD-1046');
+  // The menu and the clear button must not push the field over the edge.
+  expect(await top().locator('form').boundingBox()).toMatchObject({ x: 15 });
   await press('筛选');
   await tap(/^审核中$/);
   await tap(/^已审核$/);
