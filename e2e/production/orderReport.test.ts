@@ -292,13 +292,18 @@ test('the list shows a confirmation whose answer is lost after the user has left
   const { page, press, opened } = app;
   const card = await app.reportCard(/^GDBG-\d+-1003$/);
   await app.pressOnCard('报工确认', card);
+  let loseAnswer = () => {};
+  const hasLeft = new Promise<void>(resolve => (loseAnswer = resolve));
   await page.route('**/confirm-report-work', async route => {
-    await app.back();
-    await opened('工单报工');
+    await hasLeft;
     await route.fetch();
     await route.abort();
   });
   await press('确认');
+  await app.back();
+  await press('确定'); // it asks, because the form is being sent
+  await opened('工单报工');
+  loseAnswer();
   await app.said(MAYBE_SAVED);
   await expect.poll(() => app.button('报工确认', card).count()).toBe(0);
 });
