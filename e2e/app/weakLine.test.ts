@@ -135,11 +135,21 @@ test('a document that needed no change is not left without a question while it i
   await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
   await press('出库');
   await app.line(1).waitFor();
-  const { release } = demo.next('POST /api/wms/saleOutboundorder/create', 'late');
+  const question = app.top().getByText('正在提交，离开不会取消提交');
+  const refused = { status: 403, json: errorBody('没有权限'), after: 1000 };
+  demo.next('POST /api/wms/saleOutboundorder/create', refused);
   await press('提交');
   await expect.poll(() => app.sent('/saleOutboundorder/create')).toHaveLength(1);
   await app.back();
-  await app.top().getByText('正在提交，离开不会取消提交').waitFor();
+  await question.waitFor();
+  await app.said('没有权限');
+  await app.opened('新增销售出库单'); // the question was no longer true
+
+  const { release } = demo.next('POST /api/wms/saleOutboundorder/create', 'late');
+  await press('提交');
+  await expect.poll(() => app.sent('/saleOutboundorder/create')).toHaveLength(2);
+  await app.back();
+  await question.waitFor();
   release();
   await app.said('提交成功');
   await app.opened('销售出库申请');

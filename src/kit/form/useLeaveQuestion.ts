@@ -19,6 +19,10 @@ export function useLeaveQuestion(
     question.current = openLayers().at(-1);
     return answer;
   });
+  // When the sending ends, its question is no longer true. After a failure the user first sees the form again.
+  useEffect(() => {
+    if (isSending) return () => question.current?.close();
+  }, [isSending]);
   // Before a reload, the browser shows its own question.
   useEffect(() => {
     if (!hasChanges) return;
