@@ -107,6 +107,30 @@ test('a try without a line does not hide that the one before may have been saved
   ]);
 });
 
+test('the next registration can be begun while the last one is still being sent', async () => {
+  const app = await openApp();
+  const { demo, page, top, press, opened } = app;
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  await openForm(app);
+  await top()
+    .getByText(/^江苏省/)
+    .waitFor();
+  await top().getByLabel('外出描述').fill('送样件');
+  const { release } = demo.next('POST /api/gooutregistration/create', 'late');
+  await press('提交');
+  await expect.poll(() => app.sent('/gooutregistration/create')).toHaveLength(1);
+  await app.back();
+  await press('确定');
+  await opened('外出登记');
+  await press('新建');
+  await opened('新建外出登记');
+  await top().getByLabel('外出描述').fill('取图纸');
+  release();
+  await app.said('提交成功');
+  expect(await top().getByLabel('外出描述').inputValue()).toBe('取图纸');
+});
+
 test('back ends the waiting for a picker, and the form stays', async () => {
   const app = await openApp();
   const { demo, page, top, tap, title, back } = app;

@@ -34,7 +34,8 @@ export const MenuTiles = ({ title, tiles, columns, needsCompany }: MenuTilesProp
 function Tile({ tile: [title, Icon, target], needsCompany }: { tile: MenuTile; needsCompany?: boolean }) {
   const { tap } = useTap(() => {
     if (needsCompany && !isInCompany()) return;
-    return 'open' in target ? target.open() : push(target, {});
+    // Does not wait for the page: it may be left while its form is being sent.
+    return 'open' in target ? target.open() : void push(target, {});
   });
   return (
     <button className="pressable flex flex-col items-center gap-8 py-12" onClick={tap}>

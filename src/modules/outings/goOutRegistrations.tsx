@@ -1,14 +1,13 @@
 import { showDate, showDateTime } from '#/core/format/dates';
 import { signedInUser } from '#/core/session/signedInUser';
 import { loadManagedUnits } from '#/kit/choices/departments';
+import { CreateButton } from '#/kit/list/CreateButton';
 import type { ListDefinition } from '#/kit/list/definition';
 import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
-import { usePageLists } from '#/kit/list/usePageLists';
 import { TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import { type Page, push } from '#/stack';
-import { TextButton } from '#/ui/buttons/TextButton';
 import { Screen } from '#/ui/page/Screen';
 import { Spinner } from '#/ui/page/Spinner';
 import { TabPages } from '#/ui/page/TabPages';
@@ -50,15 +49,15 @@ const managed = listTab(
   {},
 );
 
+const create = { label: '新建', open: () => push(GoOutRegistrationAddPage, {}) };
+
 /** Everybody sees their own registrations. A manager also sees those of their people. */
 export const GoOutRegistrationHomePage: Page = () => {
   const units = useLoad(loadManagedUnits, { quiet: true });
-  const lists = usePageLists();
-  const create = () => lists.rereadAfter(push(GoOutRegistrationAddPage, {}));
   const hasFailed = units.error !== undefined;
   const isWaiting = !units.value && !hasFailed;
   return (
-    <Screen title="外出登记" action={!isWaiting && <TextButton onClick={create}>新建</TextButton>}>
+    <Screen title="外出登记" action={!isWaiting && <CreateButton create={create} args={{}} />}>
       {hasFailed && <TryAgainBar text="“我管理的”加载失败" onRetry={units.reload} />}
       {isWaiting ? (
         <Spinner />

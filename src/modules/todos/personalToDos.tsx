@@ -56,7 +56,7 @@ export const PersonalAgencyPage: Page<AgencyUser> = user => {
       <IconButton
         label="新增待办"
         className="absolute right-15 bottom-12 size-48 rounded-full bg-brand text-white shadow-button"
-        onClick={() => push(PersonalAgencyAddPage, user)}
+        onClick={() => void push(PersonalAgencyAddPage, user)}
       >
         <PlusIcon className="size-24" />
       </IconButton>

@@ -61,7 +61,7 @@ export const crmSections: Record<string, readonly MenuTile[]> = {
 export const crmApplications = Object.values(crmSections).flat();
 
 const newCustomer = (businessType: CustomerBusinessType) => ({
-  open: () => push(CustomerAddPage, { businessType }),
+  open: () => void push(CustomerAddPage, { businessType }),
 });
 
 /** By the name of the picture that is stored with each. */
