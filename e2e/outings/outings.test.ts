@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
 import { greyPhoto } from '../support/greyPhoto';
-import { openApp } from '../support/phone';
+import { type App, openApp } from '../support/phone';
 
-async function openForm({ page, top, tap }: Awaited<ReturnType<typeof openApp>>) {
+async function openForm({ page, top, tap }: App) {
   await page.getByRole('navigation').getByText('工作台').tap();
   await top().getByRole('button', { name: '外出登记' }).tap();
   await tap('新建');
@@ -82,9 +82,8 @@ test('a form that opens without position and types can still be filled in, and l
   ]);
 });
 
-test('a try without a line does not hide that the one before may have been saved', async () => {
-  const app = await openApp();
-  const { demo, page, top, press, said } = app;
+async function openFilledForm(app: App) {
+  const { page, top } = app;
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
   await openForm(app);
@@ -92,6 +91,12 @@ test('a try without a line does not hide that the one before may have been saved
     .getByText(/^江苏省/)
     .waitFor();
   await top().getByLabel('外出描述').fill('送样件');
+}
+
+test('a try without a line does not hide that the one before may have been saved', async () => {
+  const app = await openApp();
+  const { demo, page, press, said } = app;
+  await openFilledForm(app);
   await page.context().setOffline(true);
   await press('提交');
   await said('网络连接错误，请重试');
@@ -109,14 +114,8 @@ test('a try without a line does not hide that the one before may have been saved
 
 test('the next registration can be begun while the last one is still being sent', async () => {
   const app = await openApp();
-  const { demo, page, top, press, opened } = app;
-  await page.context().grantPermissions(['geolocation']);
-  await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
-  await openForm(app);
-  await top()
-    .getByText(/^江苏省/)
-    .waitFor();
-  await top().getByLabel('外出描述').fill('送样件');
+  const { demo, top, press, opened } = app;
+  await openFilledForm(app);
   const { release } = demo.next('POST /api/gooutregistration/create', 'late');
   await press('提交');
   await expect.poll(() => app.sent('/gooutregistration/create')).toHaveLength(1);
