@@ -332,7 +332,7 @@ test('a new voice configuration keeps the others, also after a failed load', asy
   await see('设置尚未加载');
 
   await press('重新加载');
-  await see('06:30');
+  await see(/^06:30$/);
   await press('新增语音配置');
   await pick(/语音文件$/, '请佩戴好安全帽');
   await pick('开始时间', '11时', '0分');
@@ -375,7 +375,7 @@ test('an empty answer is a failed load, and not the default settings', async () 
 });
 
 test('a voice id of 19 digits keeps its digits', async () => {
-  const { page, demo, tap, press, pick, button } = await openTerminal('machine-2');
+  const { page, demo, see, tap, press, pick, button } = await openTerminal('machine-2');
   const id = '1790123456789012345';
   await page.route('**/voice/all', route =>
     route.fulfill({ contentType: 'application/json', body: `[{"voiceId":${id},"content":"注意安全"}]` }),
@@ -383,7 +383,7 @@ test('a voice id of 19 digits keeps its digits', async () => {
   demo.next(`GET ${TERMINALS}/rvoice/list`, { status: 200 });
   await tap('语音设置');
   await button('重新加载').tap();
-  await page.getByText('06:30').waitFor();
+  await see(/^06:30$/);
   await press('新增语音配置');
   await pick(/语音文件$/, '注意安全');
   await pick('开始时间', '11时', '0分');
