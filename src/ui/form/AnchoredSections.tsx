@@ -31,7 +31,7 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
     const box = scroller.current!;
     const top = Math.min(box.scrollTop + tops()[index]!, box.scrollHeight - box.clientHeight);
     setSelected(index);
-    if (Math.abs(top - box.scrollTop) < 1) return;
+    if (Math.abs(top - box.scrollTop) < 1) return stopJump();
     goal.current = top;
     const isFar = Math.abs(top - box.scrollTop) > box.clientHeight * MAX_SMOOTH_SCREENS;
     if (isFar) leap(index, LEAP_FRAMES);
@@ -50,7 +50,8 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
 
   function follow() {
     if (goal.current === undefined) setSelected(sectionAt(tops()));
-    else if (Math.abs(scroller.current!.scrollTop - goal.current) < 1) stopJump();
+    // Lines above may have got their true height meanwhile. Then the section has moved, and the jump goes on.
+    else if (Math.abs(scroller.current!.scrollTop - goal.current) < 1) jump(selected);
   }
 
   const stopJump = () => void (goal.current = undefined);
