@@ -23,6 +23,13 @@ test('a document with 200 lines is checked whole, jumps to its sections and show
   await top().getByRole('tab', { name: '产品信息' }).tap();
   await expect.poll(isInSight(firstLine.getByText('产品名称'))).toBe(true);
 
+  // Both taps come before the long way to the first of the two sections is over.
+  await top()
+    .getByRole('tab')
+    .evaluateAll((tabs: HTMLElement[]) => [tabs.at(-1)!, tabs[0]!].forEach(tab => void tab.click()));
+  await page.waitForTimeout(500);
+  expect(await isInSight(top().getByText('单位', { exact: true }).first())()).toBe(true);
+
   await top().getByRole('button', { name: '新增' }).tap();
   await expect.poll(isInSight(top().getByText('产品分录201'))).toBe(true);
 

@@ -31,7 +31,7 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
     const box = scroller.current!;
     const top = Math.min(box.scrollTop + tops()[index]!, box.scrollHeight - box.clientHeight);
     setSelected(index);
-    if (Math.abs(top - box.scrollTop) < 1) return stopJump();
+    if (Math.abs(top - box.scrollTop) < 1) return;
     goal.current = top;
     const isFar = Math.abs(top - box.scrollTop) > box.clientHeight * MAX_SMOOTH_SCREENS;
     if (isFar) leap(index, LEAP_FRAMES);
@@ -43,15 +43,18 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
     const box = scroller.current;
     if (!box) return;
     box.scrollTop += tops()[index]!;
-    // No scroll position is equal to this, so the tab stays selected until the leap is over.
-    goal.current = framesLeft > 0 ? -1 : undefined;
-    if (framesLeft > 0) requestAnimationFrame(() => goal.current === -1 && leap(index, framesLeft - 1));
+    // No scroll position is equal to this, so the tab stays selected until the leap is over. Another jump ends it.
+    const mark = -1 - index;
+    goal.current = framesLeft > 0 ? mark : undefined;
+    if (framesLeft > 0) requestAnimationFrame(() => goal.current === mark && leap(index, framesLeft - 1));
   }
 
   function follow() {
     if (goal.current === undefined) setSelected(sectionAt(tops()));
-    // Lines above may have got their true height meanwhile. Then the section has moved, and the jump goes on.
-    else if (Math.abs(scroller.current!.scrollTop - goal.current) < 1) jump(selected);
+    else if (Math.abs(scroller.current!.scrollTop - goal.current) < 1) {
+      stopJump();
+      jump(selected); // it goes on if lines above have got their true height meanwhile
+    }
   }
 
   const stopJump = () => void (goal.current = undefined);
