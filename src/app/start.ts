@@ -1,5 +1,4 @@
-import { showUncaught } from '#/core/http/handleError';
-import { noteTouch } from '#/core/notices';
+import { showError } from '#/core/http/handleError';
 import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { checkSessionEarly } from '#/modules/auth';
@@ -16,9 +15,8 @@ export async function start() {
   AccountManager.restore();
   window.addEventListener('unhandledrejection', event => {
     event.preventDefault(); // the error is shown, so the browser need not report it
-    showUncaught(event.reason);
+    showError(event.reason);
   });
-  for (const touch of ['pointerdown', 'keydown', 'click']) window.addEventListener(touch, noteTouch, true);
   if (checkSessionEarly()) prefetchMessages();
 
   const { showApp } = await import('./showApp');

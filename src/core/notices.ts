@@ -29,41 +29,14 @@ let count = 0;
 const show = (kind: ShownNotice['kind']) => (text: string) =>
   notices.set({ notice: { id: ++count, kind, text } });
 
-/** When the user first touched the phone after the latest change. Infinity until they do. */
-let firstTouch = 0;
-
-/** Called at each touch and key. */
-export function noteTouch() {
-  if (firstTouch === Number.POSITIVE_INFINITY) firstTouch = performance.now();
-}
-
-/** Called when a change was made, or may have been made. */
-export function noteChange() {
-  firstTouch = Number.POSITIVE_INFINITY;
-}
-
-/**
- * After a change the app loads things by itself. If that fails, a notice would look as if the change had failed.
- * So there is none for what began before the user's next touch, also if it fails much later.
- */
-export const isAfterChange = (beganAt: number) => beganAt < firstTouch;
-
 /** Shows a short text without an icon. */
 export const toast = show('toast');
 
 /** Shows a short text with an icon. A new notice replaces the one on the screen. */
-export const notice = {
-  success(text: string) {
-    noteChange();
-    show('success')(text);
-  },
-  error: show('error'),
-  info: show('info'),
-};
+export const notice = { success: show('success'), error: show('error'), info: show('info') };
 
-/** Hides the notice and answers why something has failed. It first waits for a request that has just failed. */
-export async function takeNotice() {
-  await new Promise(resolve => setTimeout(resolve));
+/** Hides the notice and answers why something has failed. */
+export function takeNotice() {
   const { notice } = notices.state;
   notices.set({ notice: undefined });
   return notice?.kind === 'success' ? undefined : notice?.text;

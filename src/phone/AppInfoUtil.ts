@@ -13,7 +13,7 @@ export const AppInfoUtil = {
   async getAppInfoAndSetMapKey(): Promise<void> {
     try {
       const url = path`/api/appInfo/anonymous/${ApkIdUtil.getApkIdByEnv()}`;
-      const info = await XHttp.get(url, { scope: 'host', as: AppInfo, quiet: true });
+      const info = await XHttp.get(url, { scope: 'host', as: AppInfo });
       if (!info) return notice.error(UNKNOWN_ERROR);
       const keys = readMapKeys(info.mapKey);
       if (keys) await host.maps?.setKeys(keys);

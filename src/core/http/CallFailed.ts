@@ -1,9 +1,7 @@
 /** Why a request brought no usable answer. */
 export class CallFailed extends Error {
-  /** `showError` shows nothing for it: a notice is shown already, or the request was a quiet one. */
+  /** The user has been told already. */
   isAnnounced = false;
-  /** When the request began. Infinity: its notice is shown in any case. See `isAfterChange`. */
-  beganAt = performance.now();
 
   constructor(
     /**

@@ -1,12 +1,12 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { busy, noteTouch, notice, notices } from '#/core/notices';
+import { busy, notice, notices } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { integer, listOf, record, text } from '#/records/codec';
 import { errorBody, type Fault } from '../../../demo/Api';
 import { type Demo, startDemo } from '../../../demo/startDemo';
-import { showError, showUncaught } from './handleError';
+import { showError } from './handleError';
 import { path } from './path';
 import { decoded, XHttp } from './XHttp';
 
@@ -37,7 +37,6 @@ XEvent.on('sessionEnded', () => endings++);
 beforeEach(() => {
   endings = 0;
   demo.requests.length = 0;
-  noteTouch();
   notices.set({ notice: undefined });
   vi.spyOn(console, 'error').mockImplementation(() => {});
   AccountManager.signIn(tokens('host'));
@@ -133,21 +132,6 @@ test('a caller can read the code itself, and have decimals as text', async () =>
   });
 });
 
-test.each<[Fault, notice: string | undefined]>([
-  ['drop', undefined],
-  [{ status: 500 }, undefined],
-  [{ status: 502, text: '<html>' }, undefined],
-  [{ status: 200, text: '<html>' }, undefined],
-  [{ status: 400, json: errorBody('库存不足') }, '库存不足'],
-  [{ status: 200, json: { errorCount: 1 } }, '操作失败'],
-  [{ status: 409, json: {} }, '当前账号已在其他设备登录'],
-])('a quiet request that meets %j shows %s', async (fault, text) => {
-  demo.next(`GET ${PATH}`, fault);
-  await XHttp.get(PATH, { quiet: true }).catch(error => showError(error, '操作失败'));
-  await settle();
-  expect(notices.state.notice?.text).toBe(text);
-});
-
 test('a redirect of the own server is not followed', async () => {
   const stranger = await startDemo();
   stranger.api.get(PATH, () => [], 'anonymous');
@@ -178,47 +162,6 @@ test.each<[Fault, number]>([
 });
 
 const told = () => notices.state.notice?.text;
-const brokenServer = { status: 500, json: errorBody('内部错误') };
-
-test.each<[name: string, Fault]>([
-  ['a lost line', 'drop'],
-  ['a refusal', brokenServer],
-  ['an unreadable answer', { status: 200, json: [{ id: 5 }] }],
-])('after a change, %s is told only if the user asked for the load', async (_, fault) => {
-  notice.success('新增成功');
-  demo.next(`GET ${PATH}`, fault);
-  await ask();
-  await settle();
-  expect(told()).toBe('新增成功');
-  noteTouch();
-  demo.next(`GET ${PATH}`, fault);
-  await ask();
-  await settle();
-  expect(told()).not.toBe('新增成功');
-});
-
-test('a load that began before the user went on stays silent when it fails later', async () => {
-  notice.success('新增成功');
-  demo.next(`GET ${PATH}`, { ...brokenServer, after: 30 });
-  const load = ask();
-  noteTouch();
-  await settle();
-  noteTouch();
-  await load;
-  expect(told()).toBe('新增成功');
-});
-
-test.each<[name: string, Fault, text: string]>([
-  ['lost', 'drop', '网络连接错误，请重试'],
-  ['refused', brokenServer, '内部错误'],
-])('the user is told when one change is made and another, sent before, is %s', async (_, fault, text) => {
-  demo.next(`POST ${PATH}`, fault);
-  const other = XHttp.postJson(PATH, {}).catch(showUncaught);
-  notice.success('审核成功');
-  await other;
-  await settle();
-  expect(told()).toBe(text);
-});
 
 test('the end of the session is told also after a change', async () => {
   notice.success('新增成功');

@@ -25,8 +25,6 @@ export interface CallOptions<Value, Missing> {
    * shown as "no rows". If the server really means that, read it with `orElse(listOf(Tag), null)`.
    */
   as?: Kind<Value, Missing>;
-  /** The user did not ask for this request. A time-out or a lost line still throws, but shows no notice. */
-  quiet?: boolean;
   /** `code` or `errorCount` in this answer is no refusal. The caller gets the answer and reads them itself. */
   readsCode?: boolean;
   /** Numbers with a decimal point arrive as text, so that 22.0 can be shown as "22.0". 21.50 gives "21.5". */
@@ -147,7 +145,6 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
   const token = isOwn ? tokenOf(scope) : undefined;
   const { number } = AccountManager.state;
   const isOutdated = () => number !== AccountManager.state.number;
-  const beganAt = performance.now();
   try {
     const reply = await send(address, {
       method,
@@ -172,11 +169,10 @@ async function call<Value, Missing>(method: string, url: string, options: Call):
   } catch (error) {
     // The user or the organisation has changed since: the answer and the failure are dropped.
     if (isOutdated()) throw new CallFailed('cancelled');
-    if (error instanceof CallFailed) error.beganAt = beganAt;
     // A refusal by another server, or of a token that has been renewed since, does not end the session.
     const isCurrentToken = isOwn && token === tokenOf(scope);
     if (error instanceof CallFailed && (isCurrentToken || error.kind !== 'refused'))
-      handleError(error, token, options.quiet);
+      handleError(error, token);
     throw error;
   }
 }

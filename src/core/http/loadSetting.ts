@@ -7,11 +7,8 @@ interface SettingName {
   userId?: string | null;
 }
 
-/** The text of a setting that the server keeps. Empty if it is not set. With `quiet`, a failure is not shown. */
-export async function loadSetting(
-  name: SettingName,
-  options: { signal?: AbortSignal; quiet?: boolean } = {},
-) {
+/** The text of a setting that the server keeps. Empty if it is not set. */
+export async function loadSetting(name: SettingName, options: { signal?: AbortSignal } = {}) {
   const value = (await XHttp.getString('/api/setting/value', { params: { ...name }, ...options })) ?? '';
   // An answer with the header of JSON is already decoded.
   return typeof value === 'string' ? value : JSON.stringify(value);

@@ -1,4 +1,4 @@
-import { noteChange, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { CallFailed, isClearRefusal } from './CallFailed';
 import { serverMessage } from './handleError';
 
@@ -17,7 +17,6 @@ export async function sendOnce<Answer>(
   try {
     const answer = await request();
     if (answer !== undefined) tries.mayBeSaved = false;
-    noteChange();
     return answer;
   } catch (error) {
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
@@ -26,9 +25,7 @@ export async function sendOnce<Answer>(
     if (failure !== error) console.error(error);
     tries.mayBeSaved = true;
     const reason = serverMessage(failure.body, '');
-    noteChange();
-    // Later, so that it replaces the request's own "请重试".
-    setTimeout(() => notice.error(reason ? `${reason}\n${MAYBE_SAVED}` : MAYBE_SAVED));
-    throw Object.assign(failure, { isAnnounced: true, beganAt: Number.POSITIVE_INFINITY });
+    notice.error(reason ? `${reason}\n${MAYBE_SAVED}` : MAYBE_SAVED);
+    throw Object.assign(failure, { isAnnounced: true });
   }
 }

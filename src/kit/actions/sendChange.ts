@@ -1,6 +1,6 @@
 import { CallFailed, isClearRefusal } from '#/core/http/CallFailed';
-import { showFailure } from '#/core/http/handleError';
-import { busy, noteChange, notice } from '#/core/notices';
+import { showError } from '#/core/http/handleError';
+import { busy, notice } from '#/core/notices';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 
 const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
@@ -16,18 +16,14 @@ const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
 export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Result> {
   const wasOffline = globalThis.navigator?.onLine === false;
   try {
-    const result = await work;
-    noteChange();
-    return result;
+    return await work;
   } catch (error) {
     if (isClearRefusal(error)) throw error;
-    if (!(error instanceof CallFailed)) console.error(error);
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
     const reason = !wasOffline && lineFaults[failure.kind];
-    // Show it later, so that it replaces the request's own "请重试".
-    if (reason) setTimeout(() => notice.error(`${reason}\n操作可能已生效，请核对最新状态`));
-    else showFailure(failure);
-    Object.assign(failure, { isAnnounced: true, beganAt: Number.POSITIVE_INFINITY });
+    if (reason) notice.error(`${reason}\n操作可能已生效，请核对最新状态`);
+    else showError(error);
+    failure.isAnnounced = true;
     await rereadOpenPages();
     throw failure;
   }

@@ -90,7 +90,7 @@ export function RecordCommentWidget({
     const create = () => XHttp.postJson(`${path}/create-comment`, comment, { scope });
     await sendOnce(create, tries).catch(error => {
       // Load the comments again, so the user sees whether this one was saved.
-      if (!isClearRefusal(error)) void list.refresh();
+      if (!isClearRefusal(error)) void list.reread();
       throw error;
     });
     toast('评论发送成功');

@@ -55,7 +55,7 @@ export function detailPage<Subject, Args extends object>(
 
   return function DetailPage(args) {
     const record = useLoad(signal => load(args, signal));
-    const act = useActions(record.reload);
+    const act = useActions(record.reread);
     const lists = usePageLists();
     const isOld = record.value !== undefined && record.error !== undefined;
     const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;

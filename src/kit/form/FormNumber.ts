@@ -1,4 +1,5 @@
 import { isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { MAYBE_SAVED } from '#/core/http/sendOnce';
 import { type ConsumeNumber, consumeAfterSaving, DocumentNumber } from '#/kit/numbers/DocumentNumber';
 import type { Form } from './Form';
@@ -84,17 +85,18 @@ export class FormNumber<Values extends object> {
   };
 
   /** Asks for a new number, also in place of a typed one. */
-  replace = () => this.form.waitFor(this.exchange(this.form.values));
+  replace = (onError = showError) => this.form.waitFor(this.exchange(this.form.values, onError));
 
   /** Asks for a number that fits these values. Returns them with it, or unchanged if there is none. */
-  private async exchange(values: Values): Promise<Values> {
+  private async exchange(values: Values, onError: (error: unknown) => void = showError): Promise<Values> {
     const before = this.numberIn(values);
     this.builtFrom = undefined;
-    let proposed = await this.propose(values);
+    const propose = () => this.propose(values).catch(onError);
+    let proposed = await propose();
     if (proposed !== undefined && proposed === this.used) {
       // The server has not heard that it is used, because a request or its answer was lost.
       await this.consume(proposed, async () => true).catch(() => {});
-      proposed = await this.propose(values);
+      proposed = await propose();
     }
     if (proposed === undefined) return values;
     this.builtFrom = JSON.stringify(this.sourceOf(values));
@@ -104,7 +106,7 @@ export class FormNumber<Values extends object> {
     return { ...values, ...change };
   }
 
-  private propose(values: Values) {
+  private async propose(values: Values) {
     const source = this.sourceOf(values);
     return this.number.propose(this.rule.loadFields?.(source) ?? source);
   }

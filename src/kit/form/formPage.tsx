@@ -31,7 +31,7 @@ export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
 /** Asks whether to send without the missing values. Otherwise a broken service would block the form. */
 async function maySendIncomplete() {
   // The notice of the failure would cover the question, so its text moves into the dialog.
-  const reason = await takeNotice();
+  const reason = takeNotice();
   const question = '部分内容加载失败，没有自动填入。仍要提交吗？';
   return confirm(
     reason ? (
@@ -167,7 +167,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
     if (done) notice.success(forArgs(done, args));
     if (afterwards === 'stay') {
       form.set({ isChanged: form.changeCount > changeCount });
-      return void formNumber?.replace();
+      // After a failure, sending asks again.
+      return void formNumber?.replace(() => {});
     }
     const next = definition.next?.(result, args);
     if (!next) return close(result);

@@ -11,8 +11,6 @@ export interface RowQuery<Filter> extends Criteria<Filter> {
   size: number;
   /** Aborted when the answer no longer counts. */
   signal: AbortSignal;
-  /** True if the user did not ask for this load. Pass it to the request as `quiet`. */
-  quiet: boolean;
 }
 
 /** What the server answers to most lists. */
@@ -154,7 +152,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     const { signal } = (this.newest = new AbortController());
     this.set({ loading: kind, failed: undefined });
     try {
-      const page = await this.options.load({ skip, size, search, filter, signal, quiet });
+      const page = await this.options.load({ skip, size, search, filter, signal });
       if (signal.aborted) return;
 
       this.tellApart(page.items);
@@ -179,7 +177,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     } catch (error) {
       if (signal.aborted) return;
       this.set({ loading: undefined, failed: kind });
-      onError(error);
+      if (!quiet) onError(error);
     }
   }
 

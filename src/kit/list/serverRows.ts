@@ -7,7 +7,6 @@ import type { RowPage } from './PagedList';
 interface Query {
   body: ListBody;
   signal: AbortSignal;
-  quiet?: boolean;
 }
 
 interface RowsOptions<Row, Args> {
@@ -75,10 +74,10 @@ function request<Answer, Args extends object>(
   more: ByArgs<Args, object>,
   scope: TokenScope | undefined,
 ) {
-  return ({ body, signal, quiet }: Query, args: Args): Promise<Answer> => {
+  return ({ body, signal }: Query, args: Args): Promise<Answer> => {
     const url = forArgs(path, args);
     const asked: ListBody = { ...forArgs<Args, object>(more, args), ...body };
-    const options = { as, signal, quiet, scope: scope ?? scopeIn(args) };
+    const options = { as, signal, scope: scope ?? scopeIn(args) };
     return method === 'GET'
       ? XHttp.get(url, { ...options, params: asked })
       : XHttp.postJson(url, asked, options);

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-import { noteChange } from '#/core/notices';
 import { openLayers, usePage } from '#/stack';
 
 /**
@@ -46,7 +45,4 @@ export function usePageRecord(reload: () => Promise<unknown>) {
 }
 
 /** Loads the records and lists of all open pages again, because a change may have been made. */
-export function rereadOpenPages() {
-  noteChange();
-  return Promise.all(openLayers().map(page => listsByPage.get(page)?.reread()));
-}
+export const rereadOpenPages = () => Promise.all(openLayers().map(page => listsByPage.get(page)?.reread()));

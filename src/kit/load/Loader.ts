@@ -12,7 +12,7 @@ export class Loader<Value> extends Store<Loading<Value>> {
   private newest?: AbortController;
 
   constructor(
-    private readonly request: (signal: AbortSignal, quiet: boolean) => Promise<Value>,
+    private readonly request: (signal: AbortSignal) => Promise<Value>,
     private readonly onError: (error: unknown) => void,
   ) {
     super({ isLoading: true });
@@ -20,20 +20,20 @@ export class Loader<Value> extends Store<Loading<Value>> {
 
   load = () => this.run(false);
 
-  /** For a load that the user did not ask for. The request gets `quiet`. */
-  loadQuietly = () => this.run(true);
+  /** For a load that the user did not ask for. The page says that its content is old; a notice would hide another. */
+  reread = () => this.run(true);
 
   private async run(quiet: boolean) {
     this.stop();
     const { signal } = (this.newest = new AbortController());
     this.set({ isLoading: true });
     try {
-      const value = await this.request(signal, quiet);
+      const value = await this.request(signal);
       if (!signal.aborted) this.set({ value, error: undefined, isLoading: false });
     } catch (error) {
       if (signal.aborted) return;
       this.set({ error, isLoading: false });
-      this.onError(error);
+      if (!quiet) this.onError(error);
     }
   }
 

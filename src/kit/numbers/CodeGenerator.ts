@@ -20,12 +20,9 @@ const MAX_REPORT_WAIT_MS = 10_000;
 /** Ends when the server knows of all used numbers, or can't be told. Before that it would propose them again. */
 let knowsUsedNumbers: Promise<unknown> = Promise.resolve();
 
-/** The server numbers documents by rules that the organisation sets. These functions show their own failures. */
+/** The server numbers documents by rules that the organisation sets. */
 export const CodeGenerator = {
-  postGenerateCode: (businessCode: string, fields: Fields = {}): Promise<GeneratedCode | undefined> =>
-    answerOf(CodeGenerator.generate(businessCode, fields), Boolean),
-
-  /** Like `postGenerateCode`, but it throws when it fails. */
+  /** The server's proposal for the next number. */
   async generate(businessCode: string, fields: Fields = {}): Promise<GeneratedCode> {
     await knowsUsedNumbers;
     const answer = await XHttp.postJson('/api/code-generator/generate-code', { businessCode, fields });
@@ -45,7 +42,7 @@ export const CodeGenerator = {
 
   /** Tells the server that a number is used. A failure is ignored unless `orFail` is set. */
   async consumeCode(code: GeneratedCode, { orFail = false } = {}): Promise<void> {
-    const told = XHttp.postJson('/api/code-generator/consume-code', code, { quiet: !orFail });
+    const told = XHttp.postJson('/api/code-generator/consume-code', code);
     const before = knowsUsedNumbers;
     const waited = new Promise(resolve => setTimeout(resolve, MAX_REPORT_WAIT_MS));
     knowsUsedNumbers = Promise.race([told.catch(() => {}), waited]).then(() => before);

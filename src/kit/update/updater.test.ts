@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { noteTouch, notices } from '#/core/notices';
+import { notices } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { type Demo, startDemo } from '../../../demo/startDemo';
@@ -69,7 +69,6 @@ beforeEach(() => {
   shell.checkInstallPermission.mockResolvedValue(true);
   shell.installApk.mockResolvedValue({ success: true });
   notices.set({ notice: undefined });
-  noteTouch();
   newest = newer;
 });
 

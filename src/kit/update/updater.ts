@@ -65,7 +65,6 @@ class Updater {
       const url = path`/api/appHistoryVersion/${ApkIdUtil.getApkIdByEnv()}/${running.split('+')[0]}`;
       const newest = await XHttp.get(url, {
         scope: 'host',
-        quiet: !this.isAwaited,
         as: required(AppHistoryVersionResponseModel),
       });
       const info = newest.isUpdateVersion ? infoOf(newest) : undefined;

@@ -32,8 +32,8 @@ export interface Clocker {
 
 const userReader =
   <Value, Missing>(url: string, as: Kind<Value, Missing>) =>
-  ({ userId, scope }: Clocker, signal?: AbortSignal, quiet?: boolean) =>
-    XHttp.get(url, { params: { userId }, scope, signal, quiet, as });
+  ({ userId, scope }: Clocker, signal?: AbortSignal) =>
+    XHttp.get(url, { params: { userId }, scope, signal, as });
 
 export const loadClockConfig = userReader(
   '/api/attendance/user/clock-config',
@@ -81,7 +81,6 @@ export const preCheckClock = ({ userId, scope }: Clocker, GroupId: string | null
 export const pushClock = ({ scope }: Clocker, request: UserClockPushRequestModel) =>
   XHttp.postJson('/api/attendance/user/userclock-push', request, {
     scope,
-    quiet: true,
     as: required(UserClockPushResponseModel),
   });
 

@@ -46,7 +46,7 @@ function showNewNumber(phoneNumber: string) {
 /** The server may have changed more than the number. Without a line, the user is read when it returns. */
 function readUser() {
   const { companyOUId } = AccountManager.state;
-  void loadUserIfKnown(companyOUId ? 'tenant' : 'host', { quiet: true }).then(
+  void loadUserIfKnown(companyOUId ? 'tenant' : 'host').then(
     renewed => renewed && AccountManager.set({ userInfo: renewed }),
     () => {
       const stop = onNetworkReturn(() => {

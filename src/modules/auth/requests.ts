@@ -71,7 +71,7 @@ export const tokensOfOrganization = (tenantId: string, signal?: AbortSignal) =>
     signal,
   });
 
-export const reportSignOut = () => XHttp.get('/api/account/logout', { scope, quiet: true });
+export const reportSignOut = () => XHttp.get('/api/account/logout', { scope });
 
 /** The same request after the code for closing the account. Here its answer counts. */
 export const reportClosedAccount = (scope: TokenScope) => XHttp.get('/api/account/logout', { scope });
@@ -86,7 +86,7 @@ export const loadSignInState = () =>
   XHttp.get('/api/account/current-users', { scope, as: required(AccountCurrentUsersResponseModel) });
 
 /** The signed-in user as the server knows them with this token. Null if the answer is empty. */
-export const loadUserIfKnown = (scope: TokenScope, options?: { signal?: AbortSignal; quiet?: boolean }) =>
+export const loadUserIfKnown = (scope: TokenScope, options?: { signal?: AbortSignal }) =>
   XHttp.get('/api/identity/users/ex-user', { ...options, scope, as: UserInfoResponseModel });
 
 /** Like `loadUserIfKnown`, but an empty answer fails. */

@@ -28,7 +28,7 @@ const add = () =>
 
 export default function MachineManagePage({ tenantId }: OfTenant) {
   const machines = useLoad(loadMachines, { refreshOn: ['machine_manage', 'option_machine_employee'] });
-  usePageRecord(machines.reload);
+  usePageRecord(machines.reread);
 
   function openMenu(machine: AttendanceMachinesListResponseModel) {
     const { id, machineName } = machine;
@@ -40,7 +40,7 @@ export default function MachineManagePage({ tenantId }: OfTenant) {
     };
     async function remove() {
       await perform({ label: '删除考勤机', send: () => deleteMachine(id), done: '删除成功' });
-      await machines.reload();
+      await machines.reread();
     }
     return chooseAction('考勤机管理', [
       { label: '成员管理', run: () => push(MembersManagePage, members) },

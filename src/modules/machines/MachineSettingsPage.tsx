@@ -27,7 +27,7 @@ export default function MachineSettingsPage({ machineId, tenantId }: OfTenant & 
 
 function Settings({ id, tenantId }: OfTenant & { id: string }) {
   const found = useLoad(signal => loadMachine(id, signal), { refreshOn: ['option_machine_employee'] });
-  usePageRecord(found.reload);
+  usePageRecord(found.reread);
   return (
     <Screen title="考勤机设置" action={isDoorTerminal(found.value?.deviceType) && <DoorButton id={id} />}>
       <Loaded of={found}>

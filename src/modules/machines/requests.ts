@@ -105,8 +105,7 @@ export async function makeNetworkCode(address: string, network: object) {
   return typeof qrCodeUrl === 'string' ? qrCodeUrl.trim() : '';
 }
 
-export const downloadNetworkCode = (url: string, signal: AbortSignal) =>
-  XHttp.downloadFile(url, { signal, quiet: true });
+export const downloadNetworkCode = (url: string, signal: AbortSignal) => XHttp.downloadFile(url, { signal });
 
 export async function loadTerminalVolume(id: string, signal: AbortSignal): Promise<number> {
   const { deviceVolume } = await loadTerminalSetting('/api/modian-machines/volume/config', id, signal);

@@ -17,7 +17,8 @@ const readAccount = () => loadUserInfo('host');
 
 /** Shortcuts to the calendar, the to-dos and clocking in. */
 export function MessageShortcuts() {
-  const { value: waiting } = useLoad(signal => openTaskCount.load({ signal, quiet: true }), {
+  const { value: waiting } = useLoad(signal => openTaskCount.load({ signal }), {
+    quiet: true,
     refreshOn: ['message'],
   });
   return (

@@ -16,7 +16,7 @@ export const messageModules: ListDefinition<NotificationStatisticsResponseModel>
   refreshOn: ['message'],
   keyOf: ({ moduleName }) => moduleName ?? '',
 
-  load: async ({ signal, quiet }) => ({ items: await loadNotificationStatistics.load({ signal, quiet }) }),
+  load: async ({ signal }) => ({ items: await loadNotificationStatistics.load({ signal }) }),
 
   open: async ({ moduleName }) =>
     void push(MessageListPage, { title: moduleOf(moduleName).title, moduleName: moduleName ?? '' }),

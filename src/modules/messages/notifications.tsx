@@ -23,9 +23,9 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
   title: '消息',
   keyOf: card => card.id,
 
-  async load({ skip, size, filter, signal, quiet }, { moduleName }) {
+  async load({ skip, size, filter, signal }, { moduleName }) {
     const params = { maxResultCount: size, skipCount: skip, moduleName, ...filter };
-    const options = { scope: 'host', as: required(NotificationPage), params, signal, quiet } as const;
+    const options = { scope: 'host', as: required(NotificationPage), params, signal } as const;
     const { items } = await XHttp.get('/api/notification/user-notifications', options);
     return { items: items.flatMap(item => readCard(item, moduleName) ?? []), received: items.length };
   },

@@ -6,7 +6,7 @@ import { earlyRequest } from './earlyRequest';
 import { NotificationStatisticsResponseModel } from './records/notifications';
 
 export const markAsRead = (id: string) =>
-  XHttp.postUrlencoded('/api/notification/set-read', { id }, { scope: 'host', quiet: true });
+  XHttp.postUrlencoded('/api/notification/set-read', { id }, { scope: 'host' });
 
 export const markAllAsRead = (moduleName: string) =>
   XHttp.postUrlencoded('/api/notification/set-all-read', { moduleName }, { scope: 'host' });

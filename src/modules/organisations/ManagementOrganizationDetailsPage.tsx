@@ -25,7 +25,7 @@ const CERTIFIED = 2;
 const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
   const { close } = usePage();
   const record = useLoad(signal => loadOrganisation(id, signal), { refreshOn: ['update_organization'] });
-  usePageRecord(record.reload);
+  usePageRecord(record.reread);
   const detail = record.value;
   const sizeText = useMemberText(organisationEnums.size, detail?.baseInfoDto?.organizationSize);
   const typeText = useMemberText(organisationEnums.type, detail?.baseInfoDto?.organizationType);

@@ -24,7 +24,7 @@ import { loadJoinedOrganisations, loadManagedOrganisations } from './requests';
 const ManagementOrganizationPage: Page = () => {
   const joined = useLoad(loadJoinedOrganisations);
   const managed = useLoad(loadManagedOrganisations, { refreshOn: ['add_my_organization'] });
-  usePageRecord(() => Promise.all([joined.reload(), managed.reload()]));
+  usePageRecord(() => Promise.all([joined.reread(), managed.reread()]));
   const [deleted, setDeleted] = useState<readonly (string | null)[]>([]);
   useEvent('delete_my_organization', id => setDeleted(before => [...before, id]));
 

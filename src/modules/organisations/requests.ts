@@ -1,5 +1,4 @@
-import { CallFailed, isClearRefusal } from '#/core/http/CallFailed';
-import { isLineFault } from '#/core/http/handleError';
+import { isClearRefusal } from '#/core/http/CallFailed';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
@@ -40,13 +39,11 @@ export const updateOrganisation = (id: string, body: object) =>
 /** If the answer is lost, the user's list of organisations says whether it is gone. */
 export async function deleteOrganisation(id: string) {
   try {
-    await XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope, quiet: true });
+    await XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope });
   } catch (error) {
     const left = isClearRefusal(error) ? undefined : await loadManagedOrganisations().catch(() => undefined);
     if (left && !left.some(one => one.id === id)) return;
-    throw error instanceof CallFailed && isLineFault(error)
-      ? Object.assign(error, { isAnnounced: false })
-      : error;
+    throw error;
   }
 }
 

@@ -31,9 +31,10 @@ export default function CalendarPage(user: AgencyUser) {
     error,
     isLoading,
     reload,
+    reread,
   } = useLoad(signal => entriesByDay(month, signal), { of: [month], refreshOn: ['calendar-option'] });
   useCloseOnRefusal(error);
-  usePageRecord(reload);
+  usePageRecord(reread);
 
   async function openDay(day: string) {
     setSelected(day);

@@ -28,7 +28,7 @@ import { DegreeTag, OwnStateText } from './toDoLabels';
 /** One personal to-do or schedule entry. */
 export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user }: AgencyDetailsArgs) {
   const found = useLoad(signal => loadToDo(id, signal), { refreshOn: ['personal-agency-details-option'] });
-  usePageRecord(found.reload);
+  usePageRecord(found.reread);
   const closeAfterAction = useLeaving();
   const state = found.value && ownToDoState(found.value.executors, user.userId);
 
@@ -37,7 +37,7 @@ export default function PersonalAgencyDetailsPage({ id = '', isSchedule, ...user
 
   function afterAttention() {
     XEvent.post('personal-agency-option');
-    return found.reload();
+    return found.reread();
   }
   async function complete() {
     await sendChange(markComplete(id));

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showError } from '#/core/http/handleError';
-import { noteTouch, notice } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { type Camera, cameraProblem, openCamera } from '#/phone/camera';
 import { loadReader, ReaderUnsupported, readCodes } from '#/phone/codes';
 import { pickPicture } from '#/phone/pictures';
@@ -119,7 +119,6 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
     try {
       const text = await find();
       if (text === undefined || !video.current) return;
-      noteTouch(); // the user waits for the answer, as after a tap
       setIsBusy(true);
       await onCode(text);
     } catch (error) {

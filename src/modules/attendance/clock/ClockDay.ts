@@ -84,7 +84,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private checkedAt?: string | null;
 
   constructor(public clocker: Clocker) {
-    super((signal, quiet) => loadDay(this.clocker, this.state.value?.record, signal, quiet), showError);
+    super(signal => loadDay(this.clocker, this.state.value?.record, signal), showError);
     this.watch(() => this.lookForNewCard());
   }
 
@@ -188,7 +188,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
       if (sent.result) return sent.result;
       // The server may say false although it has stored the clock-in.
       if (successful !== false) {
-        void this.loadQuietly();
+        void this.reread();
         return this.accept(
           displayName || record?.currentClock.displayName || '打卡',
           clockTime,
@@ -220,13 +220,13 @@ export class ClockDay extends Loader<LoadedClockDay> {
   /** The app may have been away for hours. An old result goes when the day has been read again. */
   async resume({ keepsResult }: { keepsResult: boolean }) {
     const { result } = this.shown.state;
-    await this.loadQuietly();
+    await this.reread();
     if (result && !keepsResult && this.isUpToDate) this.shown.set({ result: undefined });
   }
 
   /** Reads the day to learn what became of the unanswered clock-in. Fails if the day can't be read. */
   private async readOutcome() {
-    await this.loadQuietly();
+    await this.reread();
     // A page that opens meanwhile loads the day too, and ends this load.
     await this.until(({ isLoading }) => !isLoading);
     const { error } = this.state;
@@ -284,14 +284,12 @@ async function loadDay(
   clocker: Clocker,
   oldRecord: ShiftRecordResponseModel | undefined,
   signal: AbortSignal,
-  quiet: boolean,
 ): Promise<LoadedClockDay> {
   try {
     const [config, record] = await Promise.all([
-      loadClockConfig(clocker, signal, quiet),
-      loadShiftRecord(clocker, signal, quiet).catch(error => {
+      loadClockConfig(clocker, signal),
+      loadShiftRecord(clocker, signal).catch(error => {
         if (signal.aborted || isNoGroup(error)) throw error;
-        if (!quiet) showError(error);
         return undefined;
       }),
     ]);
@@ -299,8 +297,6 @@ async function loadDay(
     const status = dayStatus(config.attendanceGroupConfigFlagOutputDto);
     return { status, config, record: record ?? oldRecord, isRecordOld: !record };
   } catch (error) {
-    // After a quiet load only the page says that the cards are old.
-    if (quiet && error instanceof CallFailed) error.isAnnounced = true;
     if (!isNoGroup(error)) throw error;
     XEvent.post('clock_setting');
     return { status: '未加入考勤组' };

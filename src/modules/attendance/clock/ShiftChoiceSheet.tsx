@@ -16,7 +16,7 @@ import type { ClockDay } from './ClockDay';
 export const ShiftChoiceSheet: Page<{ day: ClockDay }> = ({ day }) => {
   const { close } = usePage();
   const shifts = useLoad(signal => loadShiftChoices(day.clocker, signal));
-  usePageRecord(() => day.load());
+  usePageRecord(day.reread);
   const [tapped, setTapped] = useState<number>();
 
   async function choose(index: number, shiftId: string | null) {
@@ -24,7 +24,7 @@ export const ShiftChoiceSheet: Page<{ day: ClockDay }> = ({ day }) => {
     if (!(await sendChange(saveTodaysShift(day.clocker, shiftId)))) return notice.error(UNKNOWN_ERROR);
     notice.success('提交申请成功');
     close();
-    await day.load();
+    await day.reread();
   }
 
   return (

@@ -80,7 +80,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
         // The sheet may have been answered elsewhere, or only the server's reply was lost.
         if (failure instanceof CallFailed) {
           if (posts) XEvent.post(posts);
-          void reload();
+          void loaded.reread();
         }
         throw failure;
       }

@@ -16,11 +16,11 @@ import { ageQuery, type WarehouseDetailQuery } from './rules/stockQuery';
 
 const products: ListDefinition<WarehouseProductDetail, WarehouseDetailQuery> = {
   title: ({ type }) => (type === 0 ? '今日入库' : '今日出库'),
-  load: ({ body, signal, quiet }, query) =>
+  load: ({ body, signal }, query) =>
     XHttp.postJson(
       '/api/mcs/warehouse-statistics/data-details',
       { ...query, ...body },
-      { as: required(WarehouseProductRows), signal, quiet },
+      { as: required(WarehouseProductRows), signal },
     ),
   pageSize: 20,
   endsBy: 'total',

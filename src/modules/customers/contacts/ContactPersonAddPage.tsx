@@ -161,7 +161,7 @@ export default formPage<ContactValues, Args, 'refresh' | ContactPersonItem>({
     if (!id) throw new CallFailed('empty');
     if (!isFromRecord) return 'refresh';
     // The contact is saved, so close the form even if this fails. Another 提交 would save it twice.
-    const saved = await loadContact(id, { quiet: true }).catch(() => undefined);
+    const saved = await loadContact(id).catch(() => undefined);
     return ContactPersonItem.fromJson({ id: saved?.id ?? id, name: saved?.name ?? body.name });
   },
   done: ({ detail }) => (detail ? '编辑成功' : '提交成功'),

@@ -4,7 +4,7 @@ import { listOf, orElse, required } from '#/records/codec';
 import { BaseInfoSetting } from './records/BaseInfoSetting';
 import { ContactPersonDetailResponseModel } from './records/contactPersons';
 
-export const loadContact = (id: string | null, options: { signal?: AbortSignal; quiet?: boolean }) =>
+export const loadContact = (id: string | null, options?: { signal?: AbortSignal }) =>
   XHttp.get(path`/api/contactperson/get-info/${id}`, {
     as: required(ContactPersonDetailResponseModel),
     ...options,

@@ -57,7 +57,7 @@ interface FailedPhoto {
 
 function Face({ userId, tenantId }: OfTenant & { userId: string }) {
   const found = useLoad(signal => loadEmployeeFace(userId, signal));
-  usePageRecord(found.reload);
+  usePageRecord(found.reread);
   const [failed, setFailed] = useState<FailedPhoto>();
   const closing = useClosing();
 
@@ -68,7 +68,7 @@ function Face({ userId, tenantId }: OfTenant & { userId: string }) {
     XEvent.post('set_employee_face');
     if (closing.aborted) return;
     setFailed(undefined);
-    await busy(found.reload());
+    await busy(found.reread());
   }
 
   async function take() {

@@ -20,7 +20,7 @@ export default function MembersDetailsPage({ attendanceMachineId, employeeFeatur
   const { close } = usePage();
   const ids = { attendanceMachineId, employeeFeatureId };
   const found = useLoad(signal => loadMachineMember(ids, signal));
-  usePageRecord(found.reload);
+  usePageRecord(found.reread);
 
   async function sync() {
     await sendChange(syncMachineMember(ids));

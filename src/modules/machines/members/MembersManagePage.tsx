@@ -38,11 +38,11 @@ const members: ListDefinition<MachineMember, MembersArgs> = {
   title: '成员管理',
   keyOf: ({ employeeFeatureId }) => employeeFeatureId,
   refreshOn: ['option_machine_employee'],
-  load: ({ body, signal, quiet }, { attendanceMachineId }) =>
+  load: ({ body, signal }, { attendanceMachineId }) =>
     XHttp.postJson(
       '/api/employee-feature/machine-employee-page',
       { ...body, attendanceMachineId },
-      { as: required(FeatureMachineEmployeeResponseModel), signal, quiet },
+      { as: required(FeatureMachineEmployeeResponseModel), signal },
     ),
   Card: MemberCard,
 };

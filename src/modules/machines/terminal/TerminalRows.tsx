@@ -47,8 +47,8 @@ const volumes = [
 ];
 
 function VolumeRow({ id }: { id: string }) {
-  const { value: volume, error, reload } = useLoad(signal => loadTerminalVolume(id, signal));
-  usePageRecord(reload);
+  const { value: volume, error, reload, reread } = useLoad(signal => loadTerminalVolume(id, signal));
+  usePageRecord(reread);
   const current = volumes.find(({ value }) => value === volume) ?? volumes[0]!;
   const isKnown = volume !== undefined && error === undefined;
 
@@ -62,7 +62,7 @@ function VolumeRow({ id }: { id: string }) {
     if (!chosen) return;
     await sendChange(setTerminalVolume(id, chosen.value));
     notice.success('设置成功');
-    await reload();
+    await reread();
   }
 
   return (

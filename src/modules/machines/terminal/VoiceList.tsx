@@ -32,18 +32,18 @@ export function VoiceList<Row>({
   onTap,
   children,
 }: VoiceListProps<Row>) {
-  const { error, isLoading, reload } = loaded;
-  usePageRecord(reload);
+  const { error, isLoading, reread } = loaded;
+  usePageRecord(reread);
   const hasFailed = error !== undefined;
 
   async function open(row?: Row) {
     if (savesAll && (isLoading || hasFailed)) return notice.error('设置尚未加载，暂时不能修改');
-    if (await edit(row)) await reload();
+    if (await edit(row)) await reread();
   }
 
   async function removeRow(row: Row) {
     await perform({ label: '删除', send: () => remove(row), done: '删除成功' });
-    await reload();
+    await reread();
   }
 
   const actionsOf = (row: Row) => [

@@ -47,11 +47,11 @@ export function terminalSettingPage<Values extends object>(
 
   return function TerminalSettingPage(terminal) {
     const { id } = terminal;
-    const { value, error, isLoading, reload } = useLoad(async signal =>
+    const { value, error, isLoading, reload, reread } = useLoad(async signal =>
       read(await loadTerminalSetting(readFrom, id, signal)),
     );
     // A page with 保存 keeps showing what the user has entered.
-    usePageRecord(async () => write?.atOnce && reload());
+    usePageRecord(async () => write?.atOnce && reread());
     const [edits, setEdits] = useState<Partial<Values>>({});
     const values = value && !isLoading && error === undefined ? { ...value, ...edits } : undefined;
 
@@ -63,7 +63,7 @@ export function terminalSettingPage<Values extends object>(
       await sendChange(saveTerminalSetting(write.to, id, write.body?.(sent) ?? sent));
       notice.success('保存成功');
       setEdits({});
-      await reload();
+      await reread();
     }
 
     const edit = (changes: Partial<Values>) => setEdits(before => ({ ...before, ...changes }));

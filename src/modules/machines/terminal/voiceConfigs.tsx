@@ -43,7 +43,7 @@ export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {
 
   async function openFiles() {
     await push(ModianVoiceFilePage, {});
-    await found.reload(); // the text of a file may have changed
+    await found.reread(); // the text of a file may have changed
   }
 
   return (

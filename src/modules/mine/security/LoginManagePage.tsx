@@ -13,11 +13,11 @@ import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function LoginManagePage() {
   const signIns = useLoad(loadSignIns);
-  usePageRecord(signIns.reload);
+  usePageRecord(signIns.reread);
 
   function row({ id, deviceName }: RecordOnlineItem, value: ReactNode, canSignOut = false) {
     async function open() {
-      if (await push(LoginManageDetailPage, { id, canSignOut })) void signIns.reload();
+      if (await push(LoginManageDetailPage, { id, canSignOut })) void signIns.reread();
     }
     return (
       <MenuRow key={id} title={deviceName} onClick={open}>

@@ -38,7 +38,7 @@ export const loadProposedPlaces = (wareHouseId: string, skuIds: readonly string[
   XHttp.postJson(
     '/api/mes/work-order-report-work/get-back-flush-inventory-location-info',
     { wareHouseId, skuIds },
-    { as: rowsOf(ProposedPlace), signal, quiet: true },
+    { as: rowsOf(ProposedPlace), signal },
   ).catch(() => []);
 
 const WorkshopSerial = record('WorkshopSerial', { id: asText, sequenceNo: asText });

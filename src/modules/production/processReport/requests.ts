@@ -33,7 +33,7 @@ export async function loadDefectKinds(processManageId: string | null, signal?: A
   return XHttp.postJson(
     '/api/mes/defect-phenomenon/list-by-process',
     { processManageId },
-    { as: rowsOf(DefectKind), signal, quiet: true },
+    { as: rowsOf(DefectKind), signal },
   ).catch(() => undefined);
 }
 

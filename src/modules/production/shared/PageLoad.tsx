@@ -6,7 +6,7 @@ import { useLoad } from '#/kit/load/useLoad';
 /** Like `useLoad`. It also loads again after each change on this page. */
 export function usePageLoad<Value>(...[request, options]: Parameters<typeof useLoad<Value>>) {
   const loading = useLoad(request, options);
-  usePageRecord(loading.reload);
+  usePageRecord(loading.reread);
   return loading;
 }
 

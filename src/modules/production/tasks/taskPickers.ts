@@ -25,11 +25,11 @@ const runningTasks = (
   title,
   search: taskSearch,
   // The server answers in pages, but each page is a bare list.
-  async load({ body, signal, quiet }, { allowsExceeding, order }) {
+  async load({ body, signal }, { allowsExceeding, order }) {
     const tasks = await XHttp.postJson(
       '/api/mes/produce-task/choose-list',
       { ...body, ...withoutBlanks(order ?? {}), workOrderType, completeStatuss: [TASK_RUNNING] },
-      { as: required(listOf(TaskItem)), signal, quiet },
+      { as: required(listOf(TaskItem)), signal },
     );
     return { items: allowsExceeding ? tasks : tasks.filter(hasRest), received: tasks.length };
   },

@@ -1,4 +1,5 @@
 import { CallFailed, refusal } from '#/core/http/CallFailed';
+import { isLineFault } from '#/core/http/handleError';
 import { CodeGenerator } from '#/kit/numbers/CodeGenerator';
 import { type ConsumeNumber, type UsedNumber, withTypedNumber } from '#/kit/numbers/DocumentNumber';
 import { codeRecord } from '#/modules/stock';
@@ -11,7 +12,7 @@ export const consumeBeforeSaving =
   (told = withTypedNumber, refusedText?: string): ConsumeNumber =>
   async (used, save) => {
     await CodeGenerator.consumeCode(told(used), { orFail: true }).catch(error => {
-      const isRefused = error instanceof CallFailed && error.kind === 'refused' && !error.isAnnounced;
+      const isRefused = error instanceof CallFailed && !isLineFault(error);
       throw refusedText && isRefused ? refusal(refusedText) : error;
     });
     return save();

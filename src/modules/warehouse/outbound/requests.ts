@@ -8,14 +8,14 @@ import { proposalRequest, proposedLines } from './rules/proposal';
 /** Whether an outside firm may get more than was applied for. False if that can't be found out. */
 export async function loadOverIssuance(signal: AbortSignal) {
   const params = { type: 11, key: 'SCM.OutsourcedMaterialIssuance.OutboundAllowOverIssuanceQty' };
-  const asked = XHttp.getString('/api/system-setting/value', { params, signal, quiet: true });
+  const asked = XHttp.getString('/api/system-setting/value', { params, signal });
   return { allowOverIssuance: String(await asked.catch(() => null)).toLowerCase() === 'true' };
 }
 
 /** Whether the organisation lets the server choose the stock of new orders. False if that can't be found out. */
 export async function loadProposesStock(signal: AbortSignal) {
   const params = { type: 2, key: 'WMS.OuboundAutoFillingRule' };
-  const rule = await XHttp.get('/api/wms/setting/value', { params, signal, quiet: true }).catch(() => null);
+  const rule = await XHttp.get('/api/wms/setting/value', { params, signal }).catch(() => null);
   return Object(rule).isAutoFilling === true;
 }
 
@@ -31,7 +31,7 @@ export async function loadLinesWithProposedStock(
   const groups = await XHttp.postJson(
     '/api/wms/warehousesstocksquery/sku-atuo-outbound',
     proposalRequest(asked, origin.warehouseId),
-    { as: listOf(ProposedStockGroup), signal, quiet: true },
+    { as: listOf(ProposedStockGroup), signal },
   );
   return proposedLines(
     asked,

@@ -96,7 +96,7 @@ function takeOrder({ id, no }: ChosenSource, signal: AbortSignal) {
 const NO_ORDER = { outboundOrderNo: null, lines: [] };
 
 const takeOldestOrder = (sourceNo: string, signal: AbortSignal) =>
-  loadOrdersOnTheirWay(sourceNo, signal, { quiet: true }).then(
+  loadOrdersOnTheirWay(sourceNo, signal).then(
     ([oldest]) => (oldest ? takeOrder({ id: oldest.id, no: oldest.orderNo }, signal) : NO_ORDER),
     skippedWith('自动带出调拨出库单失败，请手动选择', signal),
   );

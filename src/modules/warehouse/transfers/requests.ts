@@ -24,15 +24,11 @@ export const loadLinesOfAllocationApply = (applyId: string, keyword: string, sig
   });
 
 /** The outbound orders of an apply that are reviewed and not received yet, the oldest first. */
-export async function loadOrdersOnTheirWay(
-  sourceNo: string,
-  signal: AbortSignal,
-  { orderNo = '', quiet = false },
-) {
+export async function loadOrdersOnTheirWay(sourceNo: string, signal: AbortSignal, { orderNo = '' } = {}) {
   const asked = { inWarehouseStatus: 0, sourceNo, toExamineStatus: 2, ...(orderNo && { orderNo }) };
   const as = bareOrPagedRows(OutboundHead);
   return inOrderOfSending(
-    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}/select-list`, asked, { as, signal, quiet }),
+    await XHttp.postJson(`${ALLOCATION_OUTBOUND_PATH}/select-list`, asked, { as, signal }),
   );
 }
 
@@ -41,5 +37,4 @@ export const loadLinesOnTheirWay = (orderId: string | null, signal: AbortSignal)
   XHttp.get(ALLOCATION_OUTBOUND_PATH + path`/${orderId}/product-detail`, {
     as: bareOrPagedRows(AllocationSentLine),
     signal,
-    quiet: true,
   });
