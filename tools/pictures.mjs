@@ -2,6 +2,7 @@
 import { createServer } from 'vite';
 
 process.env.TZ = 'Asia/Shanghai';
+process.env.FONTS = 'machine'; // the journeys' own have no Chinese letters
 const vite = await createServer({
   appType: 'custom',
   server: { middlewareMode: true, ws: false, watch: null },

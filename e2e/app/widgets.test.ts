@@ -60,17 +60,21 @@ test('a row that scrolls sideways shows on which side there is more', async () =
     bar.evaluate(({ parentElement: frame }) =>
       ['left', 'right'].filter(side => frame!.hasAttribute(`data-more-${side}`)),
     );
-  const scrollTo = (left: number) => bar.evaluate((box, left) => box.scrollTo({ left }), left);
+  const scrollTo = (part: number) =>
+    bar.evaluate((box, part) => box.scrollTo({ left: part * (box.scrollWidth - box.clientWidth) }), part);
+  const setTitles = (title: string) =>
+    bar
+      .getByRole('tab')
+      .evaluateAll((tabs, title) => tabs.map(tab => (tab.firstChild!.textContent = title)), title);
+  await setTitles('Customers'); // wide enough in any font
   await expect.poll(sides).toEqual(['right']);
-  await scrollTo(40);
+  await scrollTo(0.5);
   await expect.poll(sides).toEqual(['left', 'right']);
-  await scrollTo(1000);
+  await scrollTo(1);
   await expect.poll(sides).toEqual(['left']);
 
   // Shorter titles, such as without their counts, may all fit.
-  await top()
-    .getByRole('tab')
-    .evaluateAll(tabs => tabs.map(tab => (tab.firstChild!.textContent = '客户')));
+  await setTitles('A');
   await expect.poll(sides).toEqual([]);
 });
 

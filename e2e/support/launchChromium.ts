@@ -7,15 +7,19 @@ import { chromium } from 'playwright-core';
 
 const PACKAGE = 'node_modules/@sparticuz/chromium';
 
-/** Starts the browser that CHROMIUM names. Without that: on Linux the one from npm, elsewhere Chrome or Edge. */
+/**
+ * Starts the browser that CHROMIUM names. Without that: on Linux the one from npm, elsewhere Chrome or Edge.
+ * The one from npm sees only its own fonts, which are the same on every machine. They have no Chinese letters:
+ * each is drawn as a box. With `FONTS=machine` it also sees the machine's fonts.
+ */
 export function launchChromium(args?: string[]) {
-  const { CHROMIUM, LD_LIBRARY_PATH } = process.env;
+  const { CHROMIUM, FONTS, LD_LIBRARY_PATH } = process.env;
   if (CHROMIUM || process.platform !== 'linux' || process.arch !== 'x64')
     return chromium.launch({ executablePath: CHROMIUM || installedBrowser(), args });
   const folder = unpackedBrowser();
   const env = {
-    FONTCONFIG_FILE: join(folder, 'fonts.conf'),
     ...process.env,
+    FONTCONFIG_FILE: join(folder, FONTS === 'machine' ? 'machine-fonts.conf' : 'own-fonts.conf'),
     LD_LIBRARY_PATH: [join(folder, 'lib'), LD_LIBRARY_PATH].filter(Boolean).join(delimiter),
   };
   return chromium.launch({ executablePath: join(folder, 'chromium'), args, env });
@@ -43,7 +47,7 @@ function installedBrowser() {
 /** Many tests start at the same moment. Each unpacks into a folder of its own; the first that is done is kept. */
 function unpackedBrowser() {
   const { version } = JSON.parse(readFileSync(`${PACKAGE}/package.json`, 'utf8'));
-  const folder = join(tmpdir(), `vuda-chromium-${version}-${process.getuid!()}`);
+  const folder = join(tmpdir(), `vuda-browser-${version}-${process.getuid!()}`);
   if (existsSync(folder)) return folder;
   const draft = mkdtempSync(`${folder}-`);
   const unpacked = (name: string) => brotliDecompressSync(readFileSync(`${PACKAGE}/bin/${name}.br`));
@@ -51,9 +55,10 @@ function unpackedBrowser() {
     writeFileSync(join(draft, 'chromium'), unpacked('chromium'), { mode: 0o755 });
     for (const name of ['al2023.tar', 'swiftshader.tar', 'fonts.tar'])
       execFileSync('tar', ['-x', '--no-same-owner', '-C', draft], { input: unpacked(name) });
-    // The package has only Latin letters. If the machine has Chinese ones, screenshots show them.
-    const fonts = `<dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/cache</cachedir>`;
-    writeFileSync(join(draft, 'fonts.conf'), `<fontconfig>${fonts}</fontconfig>`);
+    const fonts = `<dir>${folder}/fonts</dir><cachedir>${folder}/cache</cachedir>`;
+    writeFileSync(join(draft, 'own-fonts.conf'), `<fontconfig>${fonts}</fontconfig>`);
+    const machineFonts = '<include ignore_missing="yes">/etc/fonts/fonts.conf</include>';
+    writeFileSync(join(draft, 'machine-fonts.conf'), `<fontconfig>${fonts}${machineFonts}</fontconfig>`);
     renameSync(draft, folder);
   } catch (error) {
     rmSync(draft, { recursive: true, force: true });
