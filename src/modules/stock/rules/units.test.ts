@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { basicQuantity, quantityOfSerials, stockInUnit } from './units';
+import { basicQuantity, placesOfUnit, quantityOfSerials, stockInUnit } from './units';
 
 test.each([
   [2, 12, 24],
@@ -30,4 +30,14 @@ test.each([
   [null, 3, 0],
 ])('a stock of %s at a rate of %s is %s', (stock, rate, inUnit) =>
   expect(stockInUnit(stock, rate)).toBe(inUnit),
+);
+
+test.each([
+  ['box', 0, 0],
+  ['box', null, 4],
+  ['kg', null, 3],
+  ['kg', 1, 1],
+  [null, undefined, 4],
+])('the unit %s, said to have %s places, has %s', (unitId, said, places) =>
+  expect(placesOfUnit(said, unitId, { basicUnitId: 'kg', basicUnitDecimalPlaces: 3 })).toBe(places),
 );

@@ -28,6 +28,21 @@ export function stockInUnit(basicUnits: Amount, rate: number | null | undefined)
   return Number(`${(numerator * 10n ** BigInt(places)) / denominator}e-${places}`);
 }
 
+interface WithBasicUnit {
+  basicUnitId?: string | null;
+  basicUnitDecimalPlaces?: number | null;
+}
+
+/**
+ * How many decimal places a quantity in this unit has. `places` is what the server says of the unit.
+ * If that is missing: the places of the basic unit if it is the same unit, else 4. With 0, 2.5 kg would become 3.
+ */
+export const placesOfUnit = (
+  places: number | null | undefined,
+  unitId: string | null | undefined,
+  { basicUnitId, basicUnitDecimalPlaces }: WithBasicUnit,
+) => places ?? (unitId && unitId === basicUnitId ? basicUnitDecimalPlaces : null) ?? QUANTITY_PLACES;
+
 /** How a quantity is shown: "25.0 千克". A text stays as it is. Null if there is no quantity. */
 export function withUnit(quantity: number | string | null | undefined, unit: string | null | undefined) {
   if (quantity == null || quantity === '') return null;

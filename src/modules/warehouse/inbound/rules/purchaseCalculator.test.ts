@@ -121,8 +121,8 @@ test.each([
   [null, null, 4],
   ['box', null, 1],
   ['kg', null, 3],
-  ['bag', null, 0],
-  ['ton', null, 0],
+  ['bag', null, 4],
+  ['ton', null, 4],
   ['box', 12, 10],
   ['box', -1, 0],
 ])('the unit %s, said to have %s places, has %s', (auxiliaryUnitId, auxiliaryUnitDecimalPlaces, places) => {

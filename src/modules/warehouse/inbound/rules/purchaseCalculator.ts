@@ -1,4 +1,5 @@
 import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/format/decimal';
+import { placesOfUnit } from '#/modules/stock';
 import type { PurchaseApplyLine } from '#/modules/warehouse/inbound/records/lines';
 
 // A purchased line has its quantity in two units. With a fixed conversion, the rate gives the basic quantity.
@@ -16,6 +17,7 @@ export type PurchaseFigures = Pick<
   | 'basicUnitDecimalPlaces'
   | 'auxiliaryUnitDecimalPlaces'
   | 'auxiliaryUnitId'
+  | 'basicUnitId'
   | 'productUnitConversions'
   | 'auxiliaryUnitMonetaryCost'
   | 'monetaryCost'
@@ -52,7 +54,11 @@ export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line
   const line = {
     ...given,
     basicUnitDecimalPlaces: given.basicUnitDecimalPlaces ?? USUAL_DECIMAL_PLACES,
-    auxiliaryUnitDecimalPlaces: given.auxiliaryUnitDecimalPlaces ?? placesInConversions(given),
+    auxiliaryUnitDecimalPlaces: placesOfUnit(
+      given.auxiliaryUnitDecimalPlaces ?? placesInConversions(given),
+      given.auxiliaryUnitId,
+      given,
+    ),
     initialConversionRate: given.initialConversionRate || given.conversionRate,
   };
   const deviationQuantity =
@@ -61,13 +67,10 @@ export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line
 }
 
 function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: PurchaseFigures) {
-  if (!unit) return USUAL_DECIMAL_PLACES;
-  const found = productUnitConversions.find(({ fromUnitId, toUnitId }) =>
-    [fromUnitId, toUnitId].includes(unit),
+  const found = productUnitConversions.find(
+    ({ fromUnitId, toUnitId }) => unit && [fromUnitId, toUnitId].includes(unit),
   );
-  return placesOf(
-    (found?.fromUnitId === unit ? found.fromUnitDecimalPlaces : found?.toUnitDecimalPlaces) ?? 0,
-  );
+  return found?.fromUnitId === unit ? found?.fromUnitDecimalPlaces : found?.toUnitDecimalPlaces;
 }
 
 export const auxiliaryChanged = <Line extends PurchaseFigures>(line: Line): Line =>

@@ -91,17 +91,20 @@ test('only lines without decimal places ask for units, each product once', () =>
   ].map(applied);
   const units = [ProductUnits.fromJson({ productId: 'p', units: [{ id: 'box', decimalPlaces: 2 }] })];
   expect(productsWithoutPlaces(lines)).toEqual(['p']);
-  expect(lines.map(line => withUnitPlaces(line, units).auxiliaryUnitDecimalPlaces)).toEqual([2, 0, 3, null]);
+  expect(lines.map(line => withUnitPlaces(line, units).auxiliaryUnitDecimalPlaces)).toEqual([
+    2,
+    null,
+    3,
+    null,
+  ]);
 });
 
-test('2.5 is not rounded to 3 because the units could not be loaded', () => {
-  const line = ordered({
-    productId: 'p',
-    auxiliaryUnitId: 'kg',
-    warehousingQuantity: 2.5,
-    productUnitConversions: [{ fromUnitId: 'kg', fromUnitDecimalPlaces: 2 }],
-  });
-  const sent = normalizeForSubmit(initializePurchaseLine(withUnitPlaces(line, undefined)));
+test.each([
+  ['the units could not be loaded', undefined],
+  ['the unit is not among them', [ProductUnits.fromJson({ productId: 'p', units: [{ id: 'box' }] })]],
+])('2.5 is not rounded to 3 because %s', (_, units) => {
+  const line = ordered({ productId: 'p', auxiliaryUnitId: 'kg', warehousingQuantity: 2.5 });
+  const sent = normalizeForSubmit(initializePurchaseLine(withUnitPlaces(line, units)));
   expect(sent.warehousingQuantity).toBe(2.5);
 });
 

@@ -52,7 +52,7 @@ export const productsWithoutPlaces = (lines: readonly WithUnit[]) => [
   ...new Set(lines.filter(lacksPlaces).map(({ productId }) => productId!)),
 ];
 
-/** Gives a line the decimal places of its unit. If the units could not be loaded, the line stays as it is. */
+/** Gives a line the decimal places of its unit. If they are not known, the line stays as it is. */
 export function withUnitPlaces<Line extends WithUnit>(
   line: Line,
   products: readonly ProductUnits[] | undefined,
@@ -60,7 +60,7 @@ export function withUnitPlaces<Line extends WithUnit>(
   if (!products || !lacksPlaces(line)) return line;
   const units = products.find(({ productId }) => productId === line.productId)?.units;
   const unit = units?.find(({ id }) => id === line.auxiliaryUnitId);
-  return { ...line, auxiliaryUnitDecimalPlaces: unit?.decimalPlaces ?? 0 };
+  return { ...line, auxiliaryUnitDecimalPlaces: unit?.decimalPlaces ?? null };
 }
 
 /** A missing or negative limit means no limit. */
