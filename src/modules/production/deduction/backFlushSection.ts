@@ -4,6 +4,7 @@ import { lineKey } from '#/kit/form/lines';
 import type { LineSection } from '#/kit/form/sections';
 import { busyHere } from '#/kit/load/busyHere';
 import { SelectBackFlushMaterialPage } from '#/modules/production/pages';
+import { placesOfMaterial } from '#/modules/production/shared/units';
 import { hasSerials, stockRows } from '#/modules/stock';
 import { push } from '#/stack';
 import type { DeductionKind, DeductionValues } from './Deduction';
@@ -42,7 +43,7 @@ const quantityRow: FormField<BackFlushRow> = {
   hint: '请输入',
   hasStar: true,
   isFor: row => !hasSerials(row),
-  places: row => row.injectionUnitDecimalPlaces ?? 2,
+  places: placesOfMaterial,
   unit: row => row.injectionUnitName,
   follow: (row, quantity) => quantitiesOf(row, quantity ?? 0),
 };

@@ -12,6 +12,7 @@ import { orderBackFlushProblem } from '#/modules/production/deduction/rules/back
 import { followBackFlushRows, recountedMaterials } from '#/modules/production/deduction/rules/usage';
 import type { ChosenOrder } from '#/modules/production/orders/records/orders';
 import { WorkSheetReportWorkOrderSelectPage } from '#/modules/production/pages';
+import { placesOfProduct } from '#/modules/production/shared/units';
 import { push } from '#/stack';
 import { InlineRow } from '#/ui/form/FormRow';
 import { Stepper } from '#/ui/inputs/Stepper';
@@ -97,7 +98,7 @@ const quantityRow: FormField<OrderOutput> = {
       <Stepper
         label={title}
         value={line.reportWorkQuantity ?? (isEnteredOutput(line) ? 0 : '不限制')}
-        whole={(line.unitDecimalPlaces ?? 0) <= 0}
+        whole={placesOfProduct(line) <= 0}
         disabled={!isEnteredOutput(line)}
         onChange={reportWorkQuantity => change({ reportWorkQuantity })}
       />

@@ -7,6 +7,7 @@ import {
   processDeduction,
 } from '#/modules/production/deduction/Deduction';
 import type { BackFlushRow } from '#/modules/production/deduction/records/deductionLines';
+import { placesOfMaterial } from '#/modules/production/shared/units';
 import { hasBatches, hasSerials, hasShelfLife, stockInUnit } from '#/modules/stock';
 import { batchNoOf } from './backFlushRows';
 import { outboundOf, rowsByMaterial, usageFromRows } from './usage';
@@ -42,7 +43,7 @@ function disagreement(kind: DeductionKind, deduction: Deduction): Problem {
     if (!rows.length) return false;
     const { usage } = usageFromRows(kind, material, rows);
     const said = material.realityMaterialQuantity ?? 0;
-    return said !== usage && said !== rounded(usage, material.injectionUnitDecimalPlaces ?? 0);
+    return said !== usage && said !== rounded(usage, placesOfMaterial(material));
   });
   const row = wrong[0] && rowsOf(wrong[0])[0];
   return about(deduction, row, `产品 ${namesOf(wrong)} 倒扣料数量与实际用量不一致，请检查`);

@@ -1,5 +1,6 @@
 import type { MaterialLine } from '#/modules/production/deduction/records/deductionLines';
 import type { ProduceWorkOrderMaterialItem } from '#/modules/production/deduction/records/materials';
+import { placesOfMaterial } from '#/modules/production/shared/units';
 
 type Text = string | null | undefined;
 
@@ -31,7 +32,7 @@ export const reportKeysOfLine = (order: ReportedOrder, main: MainProduct | undef
 /** Makes a line from an entry of the bill of materials. It has no usage yet. */
 export const lineOfBomMaterial = (item: ProduceWorkOrderMaterialItem): MaterialLine => ({
   ...item,
-  injectionUnitDecimalPlaces: item.injectionUnitDecimalPlaces ?? 0,
+  injectionUnitDecimalPlaces: placesOfMaterial(item),
   basicUnitDecimalPlaces: item.basicUnitDecimalPlaces ?? 0,
   workmanshipProcessMaterialId: item.id,
   basicUnitInjectionQuantity: item.basicUnitQuantity,

@@ -27,7 +27,14 @@ const taking = (row: BackFlushRow, quantity: number) => changedLine(row, quantit
 test.each<[string, MaterialLine, number | null, number, number]>([
   ['is rounded up', { injectionQuantity: 0.3333, injectionUnitDecimalPlaces: 2 }, 1, 3.34, 3.34],
   ['is exact', { injectionQuantity: 0.07, injectionUnitDecimalPlaces: 1 }, 0, 0.7, 0.7],
-  ['has losses with limit 2', { injectionQuantity: 1, lossRate: 5, materialUsage: 2 }, 2, 10, 13],
+  [
+    'has losses with limit 2',
+    { injectionQuantity: 1, lossRate: 5, materialUsage: 2, injectionUnitDecimalPlaces: 0 },
+    2,
+    10,
+    13,
+  ],
+  ['of a unit with unknown places stays', { injectionQuantity: 0.025 }, 1, 0.25, 0.25],
   ['has none with limit 1', { injectionQuantity: 1, lossRate: 5, materialUsage: 2 }, 1, 10, 10],
   ['stays without a limit', { injectionQuantity: 1, realityMaterialQuantity: 7 }, null, 10, 7],
   ['stays with serials', { ...WITH_SERIALS, injectionQuantity: 1, realityMaterialQuantity: 3 }, 1, 10, 3],

@@ -2,6 +2,7 @@ import { type Amount, ceilToDecimal, over, plus, times } from '#/core/format/dec
 import { changedLine, lineKey } from '#/kit/form/lines';
 import type { Deduction, DeductionKind } from '#/modules/production/deduction/Deduction';
 import type { BackFlushRow, MaterialLine } from '#/modules/production/deduction/records/deductionLines';
+import { placesOfMaterial } from '#/modules/production/shared/units';
 import { hasSerials } from '#/modules/stock';
 
 /** With this issue limit the losses are part of the usage. With 0 and 1 they are not. */
@@ -10,8 +11,8 @@ const WITH_LOSSES = 2;
 export const isBackFlushed = (material: MaterialLine) => material.isReversePunchingMaterial === true;
 
 /** Usage is always rounded up. */
-const roundedUp = (amount: Amount, { injectionUnitDecimalPlaces }: MaterialLine) =>
-  Math.max(0, ceilToDecimal(amount, injectionUnitDecimalPlaces ?? 0));
+const roundedUp = (amount: Amount, material: MaterialLine) =>
+  Math.max(0, ceilToDecimal(amount, placesOfMaterial(material)));
 
 /** Undefined if the issue limit has no formula. */
 function computedUsage(material: MaterialLine, standard: Amount, limit: number | null | undefined) {

@@ -75,7 +75,7 @@ test('the lines of an order are sorted, and get the decimal places of their unit
     { productionUnitId: 'box', productionQuantity: 6 },
   ].map(line => WorkOrderProductLine.fromJson({ ...line, basicUnitId: 'm', basicUnitDecimalPlaces: 2 }));
   expect(inReportOrder(lines.map(line => outputOfOrderLine(line, units, new Date())))).toMatchObject([
-    { unitDecimalPlaces: 0, reportWorkQuantity: 6 },
+    { unitDecimalPlaces: 4, reportWorkQuantity: 6 },
     { unitDecimalPlaces: 2, reportWorkQuantity: 5 },
     { unitDecimalPlaces: 3, reportWorkQuantity: 0 },
   ]);

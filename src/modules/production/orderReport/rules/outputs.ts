@@ -5,6 +5,7 @@ import type { UnitEnableUnitsResponseModel } from '#/modules/production/deductio
 import { OrderOutput } from '#/modules/production/orderReport/records/orderReportForm';
 import type { ReworkOrderProduct, WorkOrderProductLine } from '#/modules/production/orders/records/orders';
 import { MAIN_PRODUCT } from '#/modules/production/shared/codes';
+import { placesOfProduct, unitOfReport } from '#/modules/production/shared/units';
 
 /** The ratio of a product whose quantity does not follow the main product. */
 const NO_RATIO = -1;
@@ -32,8 +33,6 @@ export function outputOfOrderLine(
   units: readonly UnitEnableUnitsResponseModel[],
   now: Date,
 ): OrderOutput {
-  const { productionUnitId: unitId } = planned;
-  const unit = unitId === null ? undefined : units.find(({ id }) => id === unitId);
   return OrderOutput.fromJson({
     ...planned,
     index: planned.sort,
@@ -41,10 +40,7 @@ export function outputOfOrderLine(
     orderId: planned.saleOrderId,
     orderNo: planned.saleOrderNo,
     jointNo: planned.jointProductionNo,
-    unitId,
-    unitName: unit?.unitName ?? planned.productionUnitName,
-    unitDecimalPlaces:
-      unit?.decimalPlaces ?? (unitId === planned.basicUnitId ? planned.basicUnitDecimalPlaces : 0) ?? 0,
+    ...unitOfReport(planned, units),
     conversionRate: 1,
     outputType: planned.producedProductType,
     outputTypeText: planned.producedProductTypeText,
@@ -60,13 +56,13 @@ export const followingMainOutput = (lines: readonly OrderOutput[], quantity: Amo
   lines.map(line => {
     if (line.outputType === null || isEnteredOutput(line)) return line;
     const share = over(times(quantity, line.outputRatio), 100);
-    return changedLine(line, { reportWorkQuantity: rounded(share, line.unitDecimalPlaces ?? 0) });
+    return changedLine(line, { reportWorkQuantity: rounded(share, placesOfProduct(line)) });
   });
 
 /** A sum has the decimal places of the main product. Without a main product it is not rounded. */
 function sumOf(counted: readonly OrderOutput[], all: readonly OrderOutput[]) {
-  const places =
-    all.find(isMainOutput)?.unitDecimalPlaces ?? Math.max(0, ...all.map(line => line.unitDecimalPlaces ?? 0));
+  const main = all.find(isMainOutput);
+  const places = main ? placesOfProduct(main) : Math.max(0, ...all.map(placesOfProduct));
   return fixed(plus(...counted.map(line => line.reportWorkQuantity)), places);
 }
 

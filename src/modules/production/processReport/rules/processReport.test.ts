@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { NO_TASK, type ProcessReport } from '#/modules/production/processReport/ProcessReport';
-import { OutputLine } from '#/modules/production/processReport/records/processForm';
+import { OutputLine, TaskInfo } from '#/modules/production/processReport/records/processForm';
+import { TaskItem } from '#/modules/production/tasks/records/tasks';
 import { defectRowsOf } from './defects';
 import { processReportBody } from './processBodies';
 import { processReportProblem } from './processProblem';
-import { proposedForConfirming, recounted } from './quantities';
+import { proposedForConfirming, recounted, reportPlacesOf } from './quantities';
+import { reportedTaskOf } from './reportedTask';
 
 const product = (values: Partial<OutputLine>) => OutputLine.fromJson({ productName: '丝杠', ...values });
 const main = product({ outputType: 0, outputRatio: 100, reportWorkQuantity: 8, qualifiedQuantity: 8 });
@@ -54,7 +56,7 @@ test.each<[Partial<ProcessReport>, string | undefined]>([
 
 test('each product gets its share of a new quantity', () => {
   const products = [
-    { ...main, scrapQuantity: 1 },
+    { ...main, scrapQuantity: 1, unitDecimalPlaces: 0 },
     product({ outputRatio: 50, unitDecimalPlaces: 1 }),
     product({ outputRatio: -1, qualifiedQuantity: 3 }),
     product({ outputRatio: null }),
@@ -68,6 +70,21 @@ test('each product gets its share of a new quantity', () => {
       { reportWorkQuantity: 0 },
     ],
   });
+});
+
+test('a task in a disabled unit, which is not in the list of units, keeps its fraction', () => {
+  const kilograms = { productionUnitId: 'kg', productionUnitName: '千克', basicUnitId: 'kg' };
+  const task = TaskItem.fromJson({ id: 'task', taskQuantity: 2.5 });
+  const info = TaskInfo.fromJson({
+    produceTaskProducts: [
+      { ...kilograms, basicUnitDecimalPlaces: 2, producedProductType: 0, proportionOfOutput: 100 },
+    ],
+  });
+  const reported = reportedTaskOf(task, info, []);
+  expect(reported.products).toMatchObject([
+    { reportWorkQuantity: 2.5, qualifiedQuantity: 2.5, unitName: '千克' },
+  ]);
+  expect(reportPlacesOf(reported)).toBe(2);
 });
 
 test.each([

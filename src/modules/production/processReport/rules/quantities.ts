@@ -4,6 +4,7 @@ import { recountedMaterials } from '#/modules/production/deduction/rules/usage';
 import type { ReportedTask } from '#/modules/production/processReport/ProcessReport';
 import type { OutputLine } from '#/modules/production/processReport/records/processForm';
 import { MAIN_PRODUCT } from '#/modules/production/shared/codes';
+import { placesOfProduct } from '#/modules/production/shared/units';
 
 const NO_SHARE = -1;
 const YIELD_PLACES = 4;
@@ -15,7 +16,7 @@ export const mainOutputOf = ({ products }: WithProducts) =>
   products.find(line => line.outputType === MAIN_PRODUCT);
 
 /** The decimal places of the report quantity and of the piece-rate quantity. */
-export const reportPlacesOf = (report: WithProducts) => mainOutputOf(report)?.unitDecimalPlaces ?? 0;
+export const reportPlacesOf = (report: WithProducts) => placesOfProduct(mainOutputOf(report) ?? {});
 
 /** Such a product does not follow the report quantity. The user types any figures. */
 export const hasNoShare = (line: OutputLine) =>
@@ -30,7 +31,7 @@ export const yieldRateOf = (line: OutputLine) =>
 /** The share of a product in the report quantity. All of it counts as good. */
 export function withShareOf(quantity: Amount, line: OutputLine) {
   if (line.outputRatio === NO_SHARE) return changedLine(line, { reportWorkQuantity: NO_SHARE });
-  const share = rounded(times(quantity, over(line.outputRatio, 100)), line.unitDecimalPlaces ?? 0);
+  const share = rounded(times(quantity, over(line.outputRatio, 100)), placesOfProduct(line));
   const grades = { qualifiedQuantity: share, reworkQuantity: 0, scrapQuantity: 0 };
   return changedLine(line, { reportWorkQuantity: share, ...grades });
 }

@@ -7,12 +7,11 @@ import {
   TaskOfReport,
   type TaskProduct,
 } from '#/modules/production/processReport/records/processForm';
+import { unitOfReport } from '#/modules/production/shared/units';
 import type { TaskItem } from '#/modules/production/tasks/records/tasks';
 import { pieceRateOf, withShareOf } from './quantities';
 
 function outputLineOf(product: TaskProduct, units: readonly Unit[]): OutputLine {
-  const unitOf = (id: string | null) => units.find(unit => unit.id === id);
-  const unit = unitOf(product.productionUnitId);
   return OutputLine.fromJson({
     ...product,
     index: product.sort,
@@ -20,10 +19,8 @@ function outputLineOf(product: TaskProduct, units: readonly Unit[]): OutputLine 
     orderId: product.saleOrderId,
     orderNo: product.saleOrderNo,
     jointNo: product.jointProductionNo,
-    basicUnitName: unitOf(product.basicUnitId)?.unitName,
-    unitId: product.productionUnitId,
-    unitName: unit?.unitName,
-    unitDecimalPlaces: unit?.decimalPlaces ?? 0,
+    basicUnitName: units.find(({ id }) => id === product.basicUnitId)?.unitName,
+    ...unitOfReport(product, units),
     outputType: product.producedProductType,
     outputTypeText: product.producedProductTypeText,
     costSharingRatio: product.sharingRatio,
