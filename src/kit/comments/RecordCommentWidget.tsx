@@ -146,7 +146,7 @@ function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
     return (
       <div className="flex flex-col items-end gap-4">
         <time className="text-12 text-faint">{showDateTime(sendTime)}</time>
-        <p className={`${bubble} bg-brand text-white`}>{content}</p>
+        <p className={`${bubble} bg-brand-deep text-white`}>{content}</p>
       </div>
     );
   }

@@ -30,7 +30,7 @@ export const InterviewResultListPage: Page<InterviewResultArgs> = ({ interviewer
                 {result ? (
                   <Pill colour="var(--color-success)">通过</Pill>
                 ) : (
-                  <Pill colour="var(--color-danger)">不通过</Pill>
+                  <Pill colour="var(--text-color-danger)">不通过</Pill>
                 )}
               </span>
             )}

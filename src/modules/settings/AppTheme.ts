@@ -4,7 +4,7 @@ import { channelsOf } from '#/ui/mixColours';
 import { readableShade } from './readableShade';
 
 export const materialColors = [
-  '#2196f3', // blue
+  '#4977fc', // the app's own blue
   '#03a9f4', // light blue
   '#f44336', // red
   '#e91e63', // pink

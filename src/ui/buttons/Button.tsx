@@ -20,7 +20,8 @@ interface ButtonProps {
 export function Button({ onClick, quiet, isDangerous, small, busy, disabled, children }: ButtonProps) {
   const { isBusy, tap } = useTap(onClick);
   const isOnTop = useOnTop(); // no spinner while a question is open above the button
-  const fill = isDangerous ? 'bg-danger' : 'bg-linear-to-r from-brand-light to-brand';
+  const gradient = 'bg-linear-to-r from-brand-light to-brand';
+  const fill = isDangerous ? 'bg-danger' : small ? 'bg-brand-deep' : gradient;
   const look = quiet ? 'bg-brand-soft text-brand' : `${fill} text-white`;
   const size = small
     ? 'roomy h-30 shrink-0 whitespace-nowrap px-16 text-13'

@@ -93,7 +93,7 @@ export const DayDots = ({ colours }: { colours: readonly string[] }) => (
 const isWeekend = (day: string) => weekdayOf(day) % 6 === 0;
 
 function colourOf(day: string, selected: string | undefined, today: string, isOff: boolean) {
-  if (day === selected) return 'bg-brand font-medium text-white';
+  if (day === selected) return 'bg-brand-deep font-medium text-white';
   if (day === today) return 'bg-brand-soft font-bold text-brand';
   return isOff ? 'text-faint' : '';
 }

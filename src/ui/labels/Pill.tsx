@@ -8,7 +8,7 @@ export function Pill({ colour, children }: { colour: string; children: ReactNode
       style={{ color: colour, borderColor: colour }}
     >
       {/* Light colours such as mint can't be read on white, so the text is darker than the outline. */}
-      <span className="brightness-70 in-data-[brightness=dark]:filter-none">{children ?? '--'}</span>
+      <span className="brightness-60 in-data-[brightness=dark]:filter-none">{children ?? '--'}</span>
     </span>
   );
 }

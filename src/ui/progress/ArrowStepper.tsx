@@ -31,11 +31,11 @@ export function ArrowStepper({ steps, selected, onSelect }: ArrowStepperProps) {
             onClick={() => onSelect(index)}
           >
             <span
-              className={`arrow block whitespace-nowrap px-20 py-9 text-12 ${isFilled(index) ? 'bg-brand text-white' : 'bg-page text-soft'}`}
+              className={`arrow block whitespace-nowrap px-20 py-9 text-12 ${isFilled(index) ? 'bg-brand-deep text-white' : 'bg-page text-soft'}`}
             >
               {title}
             </span>
-            <i className="pointer mt-5 block h-6 bg-brand opacity-0 group-aria-[current=step]:opacity-100 group-aria-[current=step]:transition-opacity" />
+            <i className="pointer mt-5 block h-6 bg-brand-deep opacity-0 group-aria-[current=step]:opacity-100 group-aria-[current=step]:transition-opacity" />
           </button>
         ))}
       </div>

@@ -16,7 +16,7 @@ export function DayOrMonth({ startsWithMonth = false, head, day, month }: DayOrM
   const segment = (label: string, value: boolean) => (
     <button
       aria-pressed={isMonth === value}
-      className="roomy h-28 border border-brand px-7 text-12 first:rounded-l-6 last:rounded-r-6 aria-pressed:bg-brand aria-pressed:text-white"
+      className="roomy h-28 border border-brand px-7 text-12 first:rounded-l-6 last:rounded-r-6 aria-pressed:bg-brand-deep aria-pressed:text-white"
       onClick={() => setIsMonth(value)}
     >
       {label}

@@ -68,7 +68,7 @@ export function HorizontalCalendar({ date, onChange }: DateProps) {
   const choose = (month: string) => onChange(midnightOf(month));
   const swipe = useSwipe(step => choose(halfYear(step)));
   const look = (month: string) =>
-    month === selected ? 'bg-brand text-white' : month === current ? 'bg-brand-soft text-brand' : '';
+    month === selected ? 'bg-brand-deep text-white' : month === current ? 'bg-brand-soft text-brand' : '';
   return (
     <>
       <div className="flex justify-between pr-14">

@@ -40,7 +40,7 @@ export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) 
       disabled={isBusy || seconds > 0}
       onClick={tap}
     >
-      <span className="grid h-34 w-110 place-items-center rounded-[9px] bg-brand text-15 whitespace-nowrap text-white group-disabled:bg-off/40 group-disabled:text-faint">
+      <span className="grid h-34 w-110 place-items-center rounded-[9px] bg-brand-deep text-15 whitespace-nowrap text-white group-disabled:bg-off/40 group-disabled:text-faint">
         {seconds > 0 ? `${seconds}秒后重发` : '发送验证码'}
       </span>
     </button>

@@ -20,7 +20,7 @@ export function Dashboard<Figures>({ load, children }: DashboardProps<Figures>) 
 
 /** The first card of a tab, in the brand's colour. */
 export const HeroCard = ({ children }: { children: ReactNode }) => (
-  <section className="relative mx-12 mb-10 rounded-12 bg-brand p-14 text-white">{children}</section>
+  <section className="relative mx-12 mb-10 rounded-12 bg-brand-deep p-14 text-white">{children}</section>
 );
 
 export const FiguresCard = ({ title, children }: { title: string; children: ReactNode }) => (

@@ -39,14 +39,14 @@ const figures: readonly Figure[] = [
     'materialConstProfit',
     costText,
     '统计日期内的按照物料成本口径核算的创造利润（本位币），公式=（生产总值-物料成本）',
-    'bg-brand',
+    'bg-brand-deep',
   ],
   [
     '创造利润-总成本核算',
     'totalCostProfit',
     costText,
     '统计日期内的按照总成本口径核算的创造利润（本位币），公式=（生产总值-总成本）',
-    'bg-success',
+    'bg-success-deep',
   ],
 ];
 

@@ -105,7 +105,7 @@ export const MyFigureCard = ({ title, value, Icon, onClick }: LookProps) => (
   <button
     aria-label={`${title}，${value}`}
     onClick={onClick}
-    className="pressable flex items-center gap-8 rounded-8 bg-linear-to-r from-brand to-brand-light p-12 text-left text-white last:odd:col-span-2"
+    className="pressable flex items-center gap-8 rounded-8 bg-linear-to-r from-brand-deep to-brand p-12 text-left text-white last:odd:col-span-2"
   >
     <span className="min-w-0 flex-1">
       <span className="block truncate text-13">{title}</span>

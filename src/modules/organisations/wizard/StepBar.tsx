@@ -23,7 +23,7 @@ export function StepBar({ steps, current }: StepBarProps) {
               />
             )}
             <span
-              className={`grid size-22 place-items-center rounded-full text-12 ${isReached ? 'bg-brand text-white' : 'border border-off'}`}
+              className={`grid size-22 place-items-center rounded-full text-12 ${isReached ? 'bg-brand-deep text-white' : 'border border-off'}`}
             >
               {isReached && index < current ? <TickIcon className="size-16" /> : index + 1}
             </span>

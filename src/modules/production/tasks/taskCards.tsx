@@ -63,7 +63,7 @@ function ProcessTitle({ task }: { task: TaskItem }) {
   const dot = 'grid h-20 min-w-20 shrink-0 place-items-center rounded-full px-3 text-11 text-white';
   return (
     <span className="flex items-center gap-6">
-      {processManageNumber !== null && <span className={`${dot} bg-brand`}>{processManageNumber}</span>}
+      {processManageNumber !== null && <span className={`${dot} bg-brand-deep`}>{processManageNumber}</span>}
       <span className="truncate">{processManageName || '--'}</span>
       {isOverdue(scheduleEndDate, completeStatus === TASK_DONE || completeStatus === TASK_TERMINATED) && (
         <span className={`${dot} bg-danger`}>逾</span>
