@@ -35,6 +35,12 @@ export const toast = show('toast');
 /** Shows a short text with an icon. A new notice replaces the one on the screen. */
 export const notice = { success: show('success'), error: show('error'), info: show('info') };
 
+/**
+ * While the screen says that a change has worked, the app loads pages and lists again by itself. If that fails, a notice
+ * would look as if the change had failed. The page says by itself that it could not be loaded.
+ */
+export const isSuccessShown = () => notices.state.notice?.kind === 'success';
+
 /** Hides the notice and answers why something has failed. */
 export function takeNotice() {
   const { notice } = notices.state;

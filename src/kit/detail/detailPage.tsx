@@ -61,24 +61,26 @@ export function detailPage<Subject, Args extends object>(
     const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (
       <Screen title={typeof title === 'string' ? title : title(args, record.value)}>
-        {isOld && <OldContentBar onRetry={() => lists.reread()} />}
-        {Content ? (
-          <Loaded of={record}>
-            {subject => (
-              <>
-                <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
-                  <Content of={subject} args={args} act={act} />
-                </div>
-                {bar(subject)}
-              </>
-            )}
-          </Loaded>
-        ) : (
-          <IsPageOld value={isOld}>
-            <Tabs definition={definition} args={args} record={record} act={act} />
-            {record.value !== undefined && bar(record.value)}
-          </IsPageOld>
-        )}
+        {isOld && <OldContentBar onRetry={({ quiet } = { quiet: false }) => lists.reread({ quiet })} />}
+        <IsPageOld value={isOld}>
+          {Content ? (
+            <Loaded of={record}>
+              {subject => (
+                <>
+                  <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+                    <Content of={subject} args={args} act={act} />
+                  </div>
+                  {bar(subject)}
+                </>
+              )}
+            </Loaded>
+          ) : (
+            <>
+              <Tabs definition={definition} args={args} record={record} act={act} />
+              {record.value !== undefined && bar(record.value)}
+            </>
+          )}
+        </IsPageOld>
       </Screen>
     );
   };

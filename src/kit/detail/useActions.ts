@@ -10,7 +10,7 @@ import { usePage } from '#/stack';
  * The page then answers "refresh", however it is closed. If the user leaves during the request, the answer waits for it.
  * A change in one of the page's lists counts as a change of the record. So does an unknown result.
  */
-export function useActions(reload: () => Promise<void>) {
+export function useActions(reload: Parameters<typeof usePageRecord>[0]) {
   const { close, willAnswer } = usePage<'refresh'>();
   const lists = usePageLists();
   const answer = useRef<'refresh'>(undefined);

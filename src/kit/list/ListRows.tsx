@@ -27,7 +27,7 @@ export function ListRows<Row, Args extends object>({ definition, args, list }: L
     lists.onChange?.(change);
     if (!(await change)) return;
     if (action.removes) list.remove(row);
-    await lists.reread(action.removes ? list : undefined);
+    await lists.reread({ except: action.removes ? list : undefined });
   }
 
   return (

@@ -1,3 +1,5 @@
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { isSuccessShown } from '#/core/notices';
 import { Store } from '#/core/Store';
 
 /** What the user is looking for. */
@@ -84,8 +86,11 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   /** Starts again with the first page. */
   refresh = () => this.load('refresh');
 
-  /** Loads the rows on screen again, as many as there are, so that the user keeps their place. */
-  reread = () => this.load('reread', true);
+  /**
+   * Loads the rows on screen again, as many as there are, so that the user keeps their place. A failure shows no notice
+   * unless the user has asked for it: the page says that its rows are old.
+   */
+  reread = ({ quiet = true } = {}) => this.load('reread', quiet);
 
   /** Loads the next page. Does nothing while another load runs, or after a failure. */
   more = async () => {
@@ -94,8 +99,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   };
 
   /** Does the failed load again. */
-  retry = async () => {
-    if (this.state.failed) await this.load(this.state.failed);
+  retry = async (options?: { quiet: boolean }) => {
+    if (this.state.failed) await this.load(this.state.failed, options?.quiet);
   };
 
   /** Ignores the answer that is still to come. */
@@ -112,8 +117,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   remove = (row: Row) => {
     const key = this.keyOf(row);
     this.markGone(key);
-    const { rows, total, loading } = this.state;
-    this.set({ rows: rows.filter(other => this.keyOf(other) !== key), total: total && total - 1 });
+    const { rows, loading } = this.state;
+    this.set({ rows: rows.filter(other => this.keyOf(other) !== key) });
     // The answer to a running request may still contain the row, so ask again.
     if (loading) void this.load(loading);
   };
@@ -129,6 +134,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     if (this.goneKeys.has(key)) return;
     this.goneKeys.add(key);
     this.received--;
+    this.set({ total: this.state.total && this.state.total - 1 });
   }
 
   /** Marks a row, or takes the mark away. */
@@ -140,7 +146,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     this.set({ chosen: wasChosen ? others : choosesMany ? [...others, row] : [row] });
   };
 
-  private async load(kind: Load, quiet = false) {
+  private async load(kind: Load, quiet = isSuccessShown()) {
     const { pageSize, onError, forgetsMarks } = this.options;
     const { search, filter } = kind === 'refresh' ? this.state : this.asked;
     if (forgetsMarks === 'at-search' && search !== this.asked.search) this.set({ chosen: [] });
@@ -164,6 +170,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
         this.goneKeys.clear();
       }
       this.received += sent(page);
+      // Somebody else has taken rows out. As many others have moved up to the pages that are loaded already.
+      const hasShrunk = kind === 'more' && (page.totalCount ?? Infinity) < (this.state.total ?? 0);
       this.set({
         rows: [...rows.values()],
         total: page.totalCount ?? this.state.total,
@@ -174,9 +182,11 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
           .filter(row => forgetsMarks !== 'hidden' || rows.has(this.keyOf(row)))
           .map(row => rows.get(this.keyOf(row)) ?? row),
       });
+      if (hasShrunk) await this.reread();
     } catch (error) {
       if (signal.aborted) return;
-      this.set({ loading: undefined, failed: kind });
+      // A server may refuse so many rows at once. The next try then begins with the first page.
+      this.set({ loading: undefined, failed: kind === 'reread' && isClearRefusal(error) ? 'refresh' : kind });
       if (!quiet) onError(error);
     }
   }

@@ -91,7 +91,7 @@ export function ListFoot({
       ref={foot}
       className="block w-full pt-6 pb-20 text-12 text-faint [overflow-anchor:none]"
       disabled={!isCut}
-      onClick={list.retry}
+      onClick={() => list.retry()}
     >
       {isCut ? '加载失败，点击重试' : isComplete ? end : '加载中...'}
     </button>

@@ -56,7 +56,7 @@ export function useList<Row, Args extends object, Fields extends FilterFields>(
 
   const { all } = usePageLists();
   useEffect(() => {
-    const endings = (events?.split(',') ?? []).map(name => XEvent.on(name as EventName, list.reread));
+    const endings = (events?.split(',') ?? []).map(name => XEvent.on(name as EventName, () => list.reread()));
     all.add(list);
     return () => {
       for (const end of endings) end();

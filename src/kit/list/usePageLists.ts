@@ -1,18 +1,21 @@
 import { useEffect, useEffectEvent } from 'react';
 import { openLayers, usePage } from '#/stack';
 
+/** `quiet` is false if the user has asked for it. Otherwise a failure shows no notice, only a line above the old content. */
+type Reread = (options?: { quiet?: boolean }) => Promise<unknown>;
+
 /**
  * The lists on one page, and its record if it has one. A change in one tab can move a row to another tab, or change
  * the figures of the record. So they are loaded again together.
  */
 class PageLists {
-  readonly all = new Set<{ reread(): Promise<unknown> }>();
+  readonly all = new Set<{ reread: Reread }>();
   /** Set by a detail page. It is told of each change as it begins. The promise says whether something has changed. */
   onChange?: (change: Promise<boolean>) => void;
 
   /** Loads all of them again. */
-  reread = async (except?: object) => {
-    await Promise.all([...this.all].map(list => list !== except && list.reread()));
+  reread = async ({ except, quiet }: { except?: object; quiet?: boolean } = {}) => {
+    await Promise.all([...this.all].map(list => list !== except && list.reread({ quiet })));
   };
 
   /** Loads them again after another page has closed with an answer. */
@@ -34,11 +37,11 @@ export function usePageLists(): PageLists {
 }
 
 /** Registers the record of a page of your own. It is then loaded again together with the page's lists. */
-export function usePageRecord(reload: () => Promise<unknown>) {
+export function usePageRecord(reload: Reread) {
   const { all } = usePageLists();
   const reread = useEffectEvent(reload);
   useEffect(() => {
-    const record = { reread: () => reread() };
+    const record: { reread: Reread } = { reread: options => reread(options) };
     all.add(record);
     return () => void all.delete(record);
   }, [all]);

@@ -1,3 +1,4 @@
+import { isSuccessShown } from '#/core/notices';
 import { Store } from '#/core/Store';
 
 interface Loading<Value> {
@@ -18,12 +19,8 @@ export class Loader<Value> extends Store<Loading<Value>> {
     super({ isLoading: true });
   }
 
-  load = () => this.run(false);
-
-  /** For a load that the user did not ask for. The page says that its content is old; a notice would hide another. */
-  reread = () => this.run(true);
-
-  private async run(quiet: boolean) {
+  /** `quiet` is for a load that the user did not ask for. If it fails, the page says that its content is old. */
+  load = async ({ quiet = isSuccessShown() } = {}) => {
     this.stop();
     const { signal } = (this.newest = new AbortController());
     this.set({ isLoading: true });
@@ -35,7 +32,9 @@ export class Loader<Value> extends Store<Loading<Value>> {
       this.set({ error, isLoading: false });
       if (!quiet) this.onError(error);
     }
-  }
+  };
+
+  reread = ({ quiet = true } = {}) => this.load({ quiet });
 
   /** Stops the running load. */
   stop = () => this.newest?.abort();

@@ -7,7 +7,8 @@ import { Empty } from '#/ui/page/Empty';
 
 interface TryAgainProps {
   text?: string;
-  onRetry(): unknown;
+  /** Gets `quiet` when the network is back: the user did not ask for it, so a failure needs no notice. */
+  onRetry(options?: { quiet: boolean }): unknown;
 }
 
 /** Shown instead of content that could not be loaded. It tries again at a tap, and by itself when the network returns. */
@@ -55,6 +56,7 @@ function keepPlaceBelow(bar: HTMLElement | null) {
   if (!bar) return;
   const content = bar.nextElementSibling;
   const height = bar.offsetHeight;
+  if (!height) return; // in a tab that is not shown
   const moveBy = (distance: number) => {
     if (content && content.scrollTop > 0) content.scrollTop += distance;
     else if (!bar.closest('[inert]')) pauseTaps();
@@ -63,7 +65,7 @@ function keepPlaceBelow(bar: HTMLElement | null) {
   return () => moveBy(-height);
 }
 
-function useRetryOnline(onRetry: () => unknown) {
+function useRetryOnline(onRetry: TryAgainProps['onRetry']) {
   const retry = useEffectEvent(onRetry);
-  useEffect(() => onNetworkReturn(() => void retry()), []);
+  useEffect(() => onNetworkReturn(() => void retry({ quiet: true })), []);
 }

@@ -24,7 +24,9 @@ export function useLoad<Value>(
   const events = refreshOn?.join(); // as a text, because a page makes this list again each time it is drawn
   useEffect(() => {
     void loader.load();
-    const endings = (events?.split(',') ?? []).map(name => XEvent.on(name as EventName, loader.reread));
+    const endings = (events?.split(',') ?? []).map(name =>
+      XEvent.on(name as EventName, () => loader.reread()),
+    );
     return () => {
       for (const end of endings) end();
       loader.stop();

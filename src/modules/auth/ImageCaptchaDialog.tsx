@@ -37,7 +37,7 @@ const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = request => {
       <button
         className="pressable ml-auto block h-44 text-13 text-brand disabled:text-faint"
         disabled={isLoading}
-        onClick={reload}
+        onClick={() => reload()}
       >
         看不清，换一张
       </button>

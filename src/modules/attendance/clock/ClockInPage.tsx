@@ -205,7 +205,7 @@ function DayHeading({ day }: { day: ClockDay }) {
         {Number(date.slice(5, 7))}月{Number(date.slice(8))}日 星期{'日一二三四五六'[weekdayOf(date)]}
       </span>
       {day.hasFailed ? (
-        <button className={link} onClick={day.load}>
+        <button className={link} onClick={() => day.load()}>
           记录未更新，点击重试
         </button>
       ) : (

@@ -78,18 +78,20 @@ function Face({ userId, tenantId }: OfTenant & { userId: string }) {
 
   return (
     <>
-      <div className="flex flex-1 flex-col overflow-y-auto pt-10">
+      <div className="flex flex-1 flex-col overflow-y-auto">
         {failed && <Failure {...failed} />}
         <Loaded of={found}>
           {face =>
             face ? (
-              <Card>
-                <div className="py-10 text-center text-13 text-soft">
-                  <FramedPicture url={facePictureUrl(face.photo, tenantId)} alt="人脸照片" />
-                  <p className="mt-16">更新人：{face.lastModifierName}</p>
-                  <p className="mt-4">更新时间：{showDateTime(face.lastModificationTime)}</p>
-                </div>
-              </Card>
+              <div className="pt-10">
+                <Card>
+                  <div className="py-10 text-center text-13 text-soft">
+                    <FramedPicture url={facePictureUrl(face.photo, tenantId)} alt="人脸照片" />
+                    <p className="mt-16">更新人：{face.lastModifierName}</p>
+                    <p className="mt-4">更新时间：{showDateTime(face.lastModificationTime)}</p>
+                  </div>
+                </Card>
+              </div>
             ) : (
               !failed && <Empty text="请录入人脸" />
             )
@@ -124,11 +126,13 @@ async function storeFace(userId: string, photo: File): Promise<string | undefine
 }
 
 const Failure = ({ photo, reason }: FailedPhoto) => (
-  <Card>
-    <div role="alert" className="py-10 text-center">
-      <FramedPicture url={useObjectUrl(photo)} alt="未录入的照片" />
-      <p className="mt-16 font-medium text-15">{reason === UNANSWERED ? '请核对人脸' : '这张照片未录入'}</p>
-      <p className="mt-4 text-14 text-danger">{reason}</p>
-    </div>
-  </Card>
+  <div className="pt-10">
+    <Card>
+      <div role="alert" className="py-10 text-center">
+        <FramedPicture url={useObjectUrl(photo)} alt="未录入的照片" />
+        <p className="mt-16 font-medium text-15">{reason === UNANSWERED ? '请核对人脸' : '这张照片未录入'}</p>
+        <p className="mt-4 text-14 text-danger">{reason}</p>
+      </div>
+    </Card>
+  </div>
 );
