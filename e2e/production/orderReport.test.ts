@@ -93,6 +93,7 @@ test('three units are reported with their motors; a rejected serial number is ex
     await (message ? said(message) : button(`删除${serial}`).waitFor());
   }
   await press('保存');
+  await press('确定'); // without the refused ones
   await press('确认');
   await said(/的合格品交货数量\(2\.0\)与报工数量\(3\.0\)不匹配$/);
   await delivered.tap();

@@ -37,11 +37,22 @@ test('bought goods come in from their apply; the review moves the stock, and tak
     .poll(async () => (await app.line(4).getByText('序列号').boundingBox())!.y)
     .toSatisfy(y => y > 90 && y < 740);
   await app.line(4).getByText('序列号').tap();
-  for (const serial of ['SN2001', 'SN2002']) {
-    await top().getByPlaceholder('请输入序列号').fill(serial);
-    await app.press('录入');
-    await top().getByText(serial).waitFor();
+  // A scanner that types does not wait for the server. Saving does.
+  const { release } = app.demo.next('POST /api/sequenceNo/isany', 'late');
+  await top().getByPlaceholder('请输入序列号').tap();
+  for (const serial of ['SN2001', 'X9', 'SN2002']) {
+    await app.page.keyboard.type(serial);
+    await app.page.keyboard.press('Enter');
   }
+  await app.press('保存');
+  release();
+  await top().getByText('有1个序列号未录入').waitFor();
+  await app.press('取消');
+  await top().getByText('PLM不存在').waitFor();
+  await app.press('修改');
+  await app.page.keyboard.type('SN2001');
+  await app.page.keyboard.press('Enter');
+  await app.said('已录入');
   await app.press('保存');
   await top().getByText('标签', { exact: true }).tap();
   await top().locator('[aria-pressed]').first().tap();

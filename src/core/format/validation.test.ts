@@ -8,6 +8,7 @@ import {
   isValidPassword,
   isValidTel,
   isValidVerifyCode,
+  plainTel,
   verifyCardId,
 } from './validation';
 
@@ -51,9 +52,15 @@ test.each([
   [idCardMask, '1234567', '1234567'],
   [idCardMask, '12345678', '123*5678'],
   [idCardMask, null, ''],
+  [plainTel, '138 0013 8000 ', '13800138000'],
+  [plainTel, '+86 138-0013-8000', '13800138000'],
+  [plainTel, '\u202d+8613800138000\u202c', '13800138000'],
+  [plainTel, '（0086）１３８００１３８０００', '13800138000'],
+  [plainTel, 'li-lei', 'li-lei'],
+  [plainTel, '0512-6789 1234', '0512-6789 1234'],
   [avatarText, '王', '王'],
   [avatarText, '王小明', '小明'],
   [avatarText, null, ''],
-] as const)('%o of %s is %s', (change, text, result) => {
+] as [(text: string | null) => string, string | null, string][])('%o of %s is %s', (change, text, result) => {
   expect(change(text)).toBe(result);
 });

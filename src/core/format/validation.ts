@@ -1,4 +1,17 @@
+/** The wide digits, letters and signs of a Chinese keyboard become the usual ones: "１２．５" is "12.5". */
+export const narrow = (text: string) =>
+  text.replace(/[！-～]/g, sign => String.fromCharCode(sign.charCodeAt(0) - 0xfee0));
+
 export const isValidTel = (text: string) => /^1[3-9]\d{9}$/.test(text);
+
+/** A mobile number as it is sent. Address books write it as "+86 138-0013-8000". Other texts stay as they are. */
+export function plainTel(text: string): string {
+  const number = narrow(text)
+    .replace(/[\s()\p{Dash_Punctuation}\p{Format}]/gu, '')
+    .replace(/^(\+|00)?86/, '');
+  return isValidTel(number) ? number : text;
+}
+
 export const isValidVerifyCode = (text: string) => /^\d{6}$/.test(text);
 /** At least one small letter and one digit. */
 export const isValidPassword = (text: string) => /(?=.*[a-z])(?=.*[0-9])/.test(text);

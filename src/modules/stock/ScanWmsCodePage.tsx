@@ -15,13 +15,18 @@ export const ScanWmsCodePage: Page<SerialEntry, readonly EnteredSerial[]> = entr
   const { close } = usePage<readonly EnteredSerial[]>();
   const closing = useClosing();
   const [entries, setEntries] = useState(sequenceNos);
+  const [isChecking, setIsChecking] = useState(false);
   const serials = numbersOf(entries);
   useSerialsGuard(entries !== sequenceNos);
 
   async function take(code: string) {
     if ([...serials, ...otherNumbers].includes(code))
       return confirm(`二维码“${code}”已被扫描`, { title: '二维码重复' });
-    const checked = await check(code, closing).finally(() => closing.aborted || void play('ding'));
+    setIsChecking(true);
+    const checked = await check(code, closing).finally(() => {
+      setIsChecking(false);
+      if (!closing.aborted) void play('ding');
+    });
     if (typeof checked === 'string') return notice.error(checked);
     setEntries(before => withSerials(before, [checked]));
   }
@@ -36,7 +41,13 @@ export const ScanWmsCodePage: Page<SerialEntry, readonly EnteredSerial[]> = entr
             empty={<p className="pt-20 text-center text-faint">暂无数据</p>}
           />
         </div>
-        <TwoButtonBar left="取消" onLeft={() => close()} right="确定" onRight={() => close(entries)} />
+        <TwoButtonBar
+          left="取消"
+          onLeft={() => close()}
+          right="确定"
+          onRight={() => close(entries)}
+          busy={isChecking}
+        />
       </div>
     </CodeScanner>
   );

@@ -1,5 +1,5 @@
 import { type FocusEventHandler, type HTMLAttributes, type ReactNode, useContext } from 'react';
-import { type Clean, typing } from '#/ui/inputs/typing';
+import { type Clean, isEnter, typing } from '#/ui/inputs/typing';
 import { FormRow, InlineRow, IsInLine } from './FormRow';
 
 interface ShortTextRowProps {
@@ -30,6 +30,7 @@ export function ShortTextRow(props: ShortTextRowProps) {
       className={look}
       placeholder={hint}
       inputMode={keyboard}
+      autoCapitalize="none"
       enterKeyHint="done"
       disabled={disabled}
       value={value ?? ''}
@@ -37,7 +38,7 @@ export function ShortTextRow(props: ShortTextRowProps) {
       onFocus={props.onFocus}
       onBlur={props.onBlur}
       onKeyDown={event => {
-        if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+        if (!isEnter(event)) return;
         event.currentTarget.blur(); // puts the keyboard away
         props.onDone?.();
       }}

@@ -1,4 +1,5 @@
-import type { ChangeEvent, CompositionEvent } from 'react';
+import type { ChangeEvent, CompositionEvent, KeyboardEvent } from 'react';
+import { narrow } from '#/core/format/validation';
 import { toast } from '#/core/notices';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
@@ -35,6 +36,10 @@ function cleanField(field: Field, clean: Clean) {
   field.setSelectionRange(newCaret, newCaret);
 }
 
+/** The Enter key, unless it ends a Chinese word. Safari marks that one only by its code. */
+export const isEnter = ({ key, keyCode, nativeEvent }: KeyboardEvent) =>
+  key === 'Enter' && !nativeEvent.isComposing && keyCode !== 229;
+
 /** Limits the number of characters. It cuts what was just typed, not the older text. */
 export const atMost =
   (limit: number): Clean =>
@@ -50,12 +55,12 @@ export const atMost =
 export const lengthOf = (text: string) => [...text].length;
 
 /** For phone numbers and codes. A whole quantity takes `decimalsTo(0)`. */
-export const digits: Clean = text => text.replace(/\D/g, '');
+export const digits: Clean = text => narrow(text).replace(/\D/g, '');
 
 /** Digits and one point. */
 export const decimal: Clean = text => {
-  const [whole = '', ...parts] = text
-    .replace(/[。．]/g, '.')
+  const [whole = '', ...parts] = narrow(text)
+    .replaceAll('。', '.')
     .replace(/[^\d.]/g, '')
     .split('.');
   return parts.length ? `${whole}.${parts.join('')}` : whole;
