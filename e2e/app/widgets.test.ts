@@ -19,6 +19,9 @@ test('a stepper shows and steps exactly what was typed', async () => {
   await page.getByRole('status').getByText('只能输入整数').waitFor();
   await whole.blur();
   expect(await whole.inputValue()).toBe('2');
+  await whole.tap({ position: { x: 8, y: 15 } }); // before the old digit
+  await page.keyboard.type('5');
+  expect(await whole.inputValue()).toBe('5');
 });
 
 test('long texts stay on the screen, and all of a long sheet or question can be reached', async () => {
@@ -79,12 +82,14 @@ test('a row that scrolls sideways shows on which side there is more', async () =
 });
 
 test('a text that is not accepted stays in its sheet', async () => {
-  const { page, tap, top } = await openGallery('long');
+  const { page, tap, tapsCount, top } = await openGallery('long');
   await tap('输入文字');
   const field = top().getByRole('textbox');
   await field.fill('  ');
   await tap('确认');
   await page.getByRole('status').getByText('不能为空').waitFor();
+  await tapsCount();
+  await page.touchscreen.tap(180, 60); // beside the sheet, to hide the keyboard
   expect(await field.inputValue()).toBe('  ');
   await field.fill('小陈');
   await tap('确认');

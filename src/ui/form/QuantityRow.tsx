@@ -91,4 +91,4 @@ export function QuantityRow(props: QuantityRowProps) {
 const signed =
   (clean: Clean): Clean =>
   (text, caret) =>
-    text.startsWith('-') ? `-${clean(text.slice(1), Math.max(0, caret - 1))}` : clean(text, caret);
+    /^[-－−–—]/.test(text) ? `-${clean(text.slice(1), Math.max(0, caret - 1))}` : clean(text, caret);

@@ -27,6 +27,7 @@ export function NumberField({ value, onChange, label, disabled }: NumberFieldPro
           setTyped(text);
           onChange(Number(text) || 0);
         }, decimalsTo(STEPPER_PLACES))}
+        onFocus={event => event.currentTarget.select()}
         onBlur={() => setTyped(undefined)}
       />
     </label>

@@ -47,6 +47,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
           },
           decimalsTo(whole ? 0 : STEPPER_PLACES),
         )}
+        onFocus={event => event.currentTarget.select()}
         onBlur={() => setTyped(undefined)}
       />
       <button aria-label={`增加${label}`} className={button} disabled={disabled} onClick={() => step(1)}>

@@ -6,8 +6,10 @@ test.each([
   ['-5', '5'],
   ['1.2.3', '1.23'],
   ['1。5', '1.5'],
+  ['１２．５', '12.5'],
   ['.', '.'],
   ['12千克', '12'],
+  ['12㎡', '12'],
 ])('%j typed into a number field becomes %j', (text, cleaned) => {
   expect(decimal(text, text.length)).toBe(cleaned);
 });

@@ -54,7 +54,7 @@ export const TextQuestion: Page<TextQuestionOptions & { title: string }, string>
   if (!question) {
     const bar = <SheetBar title={title} ok="确认" busy={submit.isBusy} onOk={submit.tap} />;
     return (
-      <Panel shape="sheet" label={title} header={bar}>
+      <Panel shape="sheet" closable="back" label={title} header={bar}>
         <div className="p-15">{field}</div>
       </Panel>
     );
@@ -68,7 +68,7 @@ export const TextQuestion: Page<TextQuestionOptions & { title: string }, string>
     </div>
   );
   return (
-    <Panel shape="dialog" title={title} footer={buttons}>
+    <Panel shape="dialog" closable="back" title={title} footer={buttons}>
       <p className="px-24 text-center text-15 text-soft">{question}</p>
       <div className="mx-15 mt-10 rounded-8 bg-page p-10">{field}</div>
     </Panel>

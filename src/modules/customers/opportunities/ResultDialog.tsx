@@ -53,7 +53,7 @@ export const ResultDialog: Page<{ id: string }, 'refresh'> = ({ id }) => {
   );
   const hint = result !== undefined && result !== WON && `请输入${OPPORTUNITY_RESULTS[result]}原因`;
   return (
-    <Panel shape="dialog" title="选择商机结果" footer={buttons}>
+    <Panel shape="dialog" closable="back" title="选择商机结果" footer={buttons}>
       <div className="flex flex-col items-center gap-12 px-15 py-6">
         <Chips
           options={options}
