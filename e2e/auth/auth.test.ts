@@ -181,17 +181,25 @@ test('a password whose answer was lost is saved, and the next try says so', asyn
 
 test('a code from a text message is sent only once, also when the network fails afterwards', async () => {
   const app = await openSignIn();
-  const { demo, top, tap } = app;
+  const { demo, page, top, tap, press } = app;
+  const failed = page.getByRole('status').getByText('网络连接错误，请重试');
+  async function fails(button: string) {
+    await press(button);
+    await failed.waitFor();
+    await failed.waitFor({ state: 'detached' });
+  }
   await tap('验证码登录');
-  await top().getByPlaceholder('请输入手机号码').fill('13800000002');
-  await tap('发送验证码');
-  await app.said('短信验证码已发送');
-  await top().getByPlaceholder('请输入验证码').fill('123456');
+  await top().getByPlaceholder('请输入手机号码').fill('+86 138 0000 0002');
+  demo.next('POST /api/send-sms/vcode', 'lost');
+  await fails('发送验证码');
+  await top().getByPlaceholder('请输入验证码').fill('验证码：123456，5分钟内有效');
   await agree(app);
   demo.next('GET /api/identity/organization-units/user-in-tenants', 'drop');
-  await top().getByRole('button', { name: '登录', exact: true }).tap();
-  await app.said('网络连接错误，请重试');
-  await top().getByRole('button', { name: '登录', exact: true }).tap();
+  await fails('登录');
+  await page.route('**/assets/home-*', route => route.abort());
+  await fails('登录'); // signed in, but the home page does not come
+  await page.unrouteAll();
+  await press('登录');
   await top().getByRole('navigation').waitFor();
 });
 

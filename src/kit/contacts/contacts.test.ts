@@ -26,5 +26,6 @@ test('only the first wrong number is named', () => {
 
 test('what is pasted keeps only what belongs there', () => {
   expect(numberForms[1]!.clean('138-0013-8000 转1', 16)).toBe('13800138000');
+  expect(numberForms[1]!.clean('+86 138 0013 8000', 17)).toBe('13800138000');
   expect(numberForms[2]!.clean('(0512) 6789', 11)).toBe('05126789');
 });

@@ -1,4 +1,5 @@
 import type { HTMLAttributes } from 'react';
+import { plainTel } from '#/core/format/validation';
 import { atMost, type Clean } from '#/ui/inputs/typing';
 
 /** One way to reach somebody, as the contact form keeps it. */
@@ -30,7 +31,11 @@ const landline: NumberForm = {
 
 /** By the server's number for the type. Other types take any text. */
 export const numberForms: Record<number, NumberForm | undefined> = {
-  1: { keyboard: 'tel', clean: kept(/\D/g, 11), form: /^1[3-9]\d{9}$/ },
+  1: {
+    keyboard: 'tel',
+    clean: (text, caret) => kept(/\D/g, 11)(plainTel(text), caret),
+    form: /^1[3-9]\d{9}$/,
+  },
   2: landline,
   3: {
     keyboard: 'email',

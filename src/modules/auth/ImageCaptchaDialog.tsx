@@ -11,9 +11,9 @@ import { loadImageCaptcha } from './requests';
 import { captchaLife, dataAddressOf } from './rules/captcha';
 import { sendCode } from './smsCode';
 
-/** Asks for the text in a picture before a code is sent. Answers whether the code was sent. */
-const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = request => {
-  const { close } = usePage<boolean>();
+/** Asks for the text in a picture before a code is sent. Answers like `sendCode`. */
+const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, number> = request => {
+  const { close } = usePage<number>();
   const { captcha, isLoading, reload } = useCaptcha(request);
   const [text, setText] = useState('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: another picture holds another text
@@ -23,8 +23,9 @@ const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = request => {
     const captchaResponse = text.trim();
     if (!captcha) return toast('请先获取图片验证码');
     if (!captchaResponse) return toast('请输入图片验证码');
-    if (await sendCode({ ...request, captchaId: captcha.id, captchaResponse })) close(true);
-    else void reload();
+    const sentAt = await sendCode({ ...request, captchaId: captcha.id, captchaResponse });
+    if (sentAt === undefined) void reload();
+    else close(sentAt);
   });
   useLeaveGuard(isSending, () => false);
 
@@ -58,7 +59,7 @@ const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = request => {
         />
       </form>
       <div className="mt-20 flex gap-12">
-        <Button quiet disabled={isSending} onClick={() => close(false)}>
+        <Button quiet disabled={isSending} onClick={() => close()}>
           取消
         </Button>
         <Button busy={isSending} disabled={isLoading} onClick={confirm}>

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { notice } from '#/core/notices';
-import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { useEvent } from '#/core/XEvent';
 import { vault } from '#/phone/vault';
@@ -25,7 +24,7 @@ const LoginPage: Page = () => {
   const [withPassword, setWithPassword] = useState(remembered.hasPassword);
   const form = useAccountForm(remembered.byPassword());
   const { set } = form;
-  /** The code that was already used to sign in. The server accepts it only once. */
+  /** The code that was already used for this session. The server accepts it only once. */
   const usedCode = useRef('');
 
   const fillIn = useEffectEvent((password: string) => password && set({ password }));
@@ -41,7 +40,7 @@ const LoginPage: Page = () => {
   }
 
   async function signIn({ account, password, code }: Entries, signal: AbortSignal) {
-    const use = () => `${account} ${code} ${AccountManager.state.number}`;
+    const use = () => `${account} ${code} ${SPUtils.getAccessToken()}`;
     if (!isSms) {
       await signInByPassword(account, password, signal);
       rememberAccount(account, password, withPassword);

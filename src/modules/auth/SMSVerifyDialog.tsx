@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { busy, notice, toast } from '#/core/notices';
-import { type Page, usePage } from '#/stack';
+import { type Page, useLeaveGuard, usePage } from '#/stack';
 import { useTap } from '#/ui/gestures/useTap';
-import { digits, typing } from '#/ui/inputs/typing';
+import { typing } from '#/ui/inputs/typing';
 import { useSecondsLeft } from './form/useSecondsLeft';
 import { InputDialog } from './InputDialog';
 import { verifySmsCode } from './requests';
-import { sendCode } from './smsCode';
+import { codeIn, MAYBE_SENT, sendCode } from './smsCode';
 import { endClosedAccount } from './ways';
 
 export interface SMSVerifyArgs {
@@ -24,10 +24,13 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
   const [code, setCode] = useState('');
   const [sentAt, setSentAt] = useState<number>();
   const seconds = useSecondsLeft(sentAt);
+  // While the last digit is checked, a closed dialog would not stop the work.
+  useLeaveGuard(code.length === CODE_LENGTH, () => false);
   const purpose = { phoneNumber, codeType: codeType ?? CLOSE_ACCOUNT_CODE_TYPE };
 
   const { isBusy: isSending, tap: send } = useTap(async () => {
-    if (await busy(sendCode({ ...purpose, captchaResponse: '' }))) setSentAt(Date.now());
+    const at = await busy(sendCode({ ...purpose, captchaResponse: '' }));
+    if (at !== undefined) setSentAt(at);
   });
 
   async function type(text: string) {
@@ -35,7 +38,7 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
     setCode(text);
     if (text.length < CODE_LENGTH) return;
     try {
-      if (seconds === 0) toast('请获取验证码');
+      if (seconds === 0 && sentAt !== MAYBE_SENT) toast('请获取验证码');
       else await check(text);
     } finally {
       setCode('');
@@ -71,10 +74,9 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
           className="absolute inset-0 opacity-0"
           inputMode="numeric"
           autoComplete="one-time-code"
-          maxLength={CODE_LENGTH}
           readOnly={code.length === CODE_LENGTH}
           value={code}
-          {...typing(type, digits)}
+          {...typing(type, codeIn)}
         />
       </label>
       <button

@@ -24,6 +24,6 @@ export const ScanLoginPage: Page<{ address?: string }> = lazyPage(() => import('
 /** 短信验证. Answers whether the code from the user's phone was right: `showOverlay(SMSVerifyDialog, { phoneNumber, codeType })`. */
 export const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = lazyPage(() => import('./SMSVerifyDialog'));
 /** 安全验证 */
-export const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, boolean> = lazyPage(
+export const ImageCaptchaDialog: Page<ImageCaptchaRequestModel, number> = lazyPage(
   () => import('./ImageCaptchaDialog'),
 );

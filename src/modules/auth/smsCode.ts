@@ -1,25 +1,35 @@
-import { CallFailed } from '#/core/http/CallFailed';
+import { CallFailed, isClearRefusal, refusal } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
+import { type Clean, digits } from '#/ui/inputs/typing';
 import type { SendSmsVerificationCodeIsverifyRequestModel } from './records/verificationCodes';
 import { requestSmsCode } from './requests';
 
 /** The least time between two text messages. */
 const RESEND_PAUSE_MS = 60_000;
 
-/** Asks the server to send a code by text message. Returns whether it did. A failure is shown. */
-export async function sendCode(request: SendSmsVerificationCodeIsverifyRequestModel): Promise<boolean> {
+/** Of the field for a code: takes it out of a pasted message. */
+export const codeIn: Clean = (text, caret) =>
+  /\d{6}/.exec(text.replace(/\s/g, ''))?.[0] ?? digits(text, caret).slice(0, 6);
+
+/** Stands for the time when the answer is missing. The code may have come, and another may be asked for at once. */
+export const MAYBE_SENT = 0;
+
+/** Asks the server to send a code by text message. Returns when it did, or undefined. A failure is shown. */
+export async function sendCode(
+  request: SendSmsVerificationCodeIsverifyRequestModel,
+): Promise<number | undefined> {
   try {
     const { result } = await requestSmsCode(request);
-    if (result !== 1) throw new Error('No code was sent');
-    return true;
+    if (result !== 1) throw refusal();
+    return Date.now();
   } catch (error) {
     // Status 500 means that the last code was sent too recently. The delay replaces the time-out notice of an empty
     // 500.
     if (error instanceof CallFailed && error.status === 500)
       setTimeout(notice.error, 0, '短信发送频繁，请稍后重试！');
     else showError(error);
-    return false;
+    return isClearRefusal(error) ? undefined : MAYBE_SENT;
   }
 }
 

@@ -1,6 +1,7 @@
 import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
 import { KeyIcon, MobileIcon } from '#/modules/auth/icons';
 import { MAX_PASSWORD_LENGTH } from '#/modules/auth/rules/checks';
+import { codeIn } from '#/modules/auth/smsCode';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { ClearIcon, EyeIcon, PersonIcon, ShieldIcon } from '#/ui/icons';
 import { atMost, typing } from '#/ui/inputs/typing';
@@ -85,13 +86,13 @@ export const CodeField = ({ form: { entries, set }, purpose }: Props & { purpose
       autoComplete="one-time-code"
       placeholder="请输入验证码"
       value={entries.code}
-      {...typing(code => set({ code }), atMost(6))}
+      {...typing(code => set({ code }), codeIn)}
     />
     <SendVerificationCode
       phone={entries.account}
       purpose={purpose}
       sentAt={entries.sentAt}
-      onSent={() => set({ sentAt: Date.now() })}
+      onSent={sentAt => set({ sentAt })}
     />
   </Row>
 );

@@ -1,4 +1,4 @@
-import { isValidTel } from '#/core/format/validation';
+import { isValidTel, plainTel } from '#/core/format/validation';
 import { busy, notice, toast } from '#/core/notices';
 import { ImageCaptchaDialog } from '#/modules/auth/pages';
 import { requireAccount } from '#/modules/auth/requests';
@@ -20,18 +20,19 @@ interface Props {
   phone: string;
   purpose: CodePurpose;
   sentAt: number | undefined;
-  onSent(): void;
+  onSent(at: number): void;
 }
 
 /** The button at the end of a code field. After each code it is disabled for a minute. */
-export function SendVerificationCode({ phone, purpose, sentAt, onSent }: Props) {
+export function SendVerificationCode({ phone: typed, purpose, sentAt, onSent }: Props) {
   const seconds = useSecondsLeft(sentAt);
   const { isBusy, tap } = useTap(async () => {
+    const phone = plainTel(typed);
     if (!phone) return toast('请输入手机号码');
     if (!isValidTel(phone)) return toast('手机号码格式不正确');
-    if (!(await send(phone, purpose))) return;
-    onSent();
-    notice.success('短信验证码已发送');
+    const at = await send(phone, purpose);
+    if (at !== undefined) onSent(at);
+    if (at) notice.success('短信验证码已发送');
   });
   return (
     <button

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { plainTel } from '#/core/format/validation';
 import { busy, toast } from '#/core/notices';
 import { useClosing } from '#/kit/load/useClosing';
 import { accountChecks, type Entries, problemOf } from '#/modules/auth/rules/checks';
@@ -25,7 +26,12 @@ export function useAccountForm(start?: Partial<Entries>) {
     work: (entries: Entries, signal: AbortSignal) => Promise<void>,
   ) {
     const { account, password, code } = entries;
-    const given = { ...entries, account: account.trim(), password: password.trim(), code: code.trim() };
+    const given = {
+      ...entries,
+      account: plainTel(account.trim()),
+      password: password.trim(),
+      code: code.trim(),
+    };
     const problem = problemOf(accountChecks[purpose], given);
     if (problem) return toast(problem);
     (document.activeElement as HTMLElement | null)?.blur(); // hides the keyboard

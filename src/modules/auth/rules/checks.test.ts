@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { codeIn } from '#/modules/auth/smsCode';
 import { accountChecks, type Entries, problemOf } from './checks';
 
 const good = { account: '13800138000', password: 'Ab12', code: '123456', sentAt: 1, isAgreed: true };
@@ -24,4 +25,13 @@ test.each<[keyof typeof accountChecks, Entries, string | undefined]>([
   ['changePhone', { ...good, password: '' }, undefined],
 ])('the first problem is shown: %s %o', (purpose, entries, problem) => {
   expect(problemOf(accountChecks[purpose], entries)).toBe(problem);
+});
+
+test.each([
+  ['1234', '1234'],
+  ['123 456', '123456'],
+  ['【vuda2】验证码：123456，5分钟内有效', '123456'],
+  ['１２３４５６', '123456'],
+])('the code in "%s" is %s', (text, code) => {
+  expect(codeIn(text, text.length)).toBe(code);
 });
