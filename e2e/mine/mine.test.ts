@@ -185,7 +185,7 @@ test('the scan button leads through the automatic certification; a refusal says 
   await top().getByRole('checkbox').tap();
   await tap('继续认证');
   await top().getByLabel('真实姓名').fill('孙丽');
-  await top().getByLabel('身份证号').fill(VALID_ID);
+  await top().getByLabel('身份证号').fill(VALID_ID.toLowerCase());
   await app.press('确认');
   await app.said('姓名与身份证号不一致');
   await top().getByLabel('真实姓名').fill('孙丽华');

@@ -5,7 +5,9 @@ import { formPage } from '#/kit/form/formPage';
 import {
   CertificationMode,
   documentNumberProblem,
+  plainDocumentNumber,
   realNameProblem,
+  withNameDot,
 } from '#/modules/mine/rules/certification';
 import { CertificatePhotoField } from './certificatePhotos';
 import { certify, ownPhoneNumber } from './certify';
@@ -45,6 +47,7 @@ export default formPage<ReturnType<typeof start>, {}, 'sent'>({
       label: '真实姓名',
       key: 'name',
       hint: '请输入本人身份证上的姓名',
+      clean: withNameDot,
       must: '请输入姓名',
       check: ({ name, documentType }) => realNameProblem(name, documentType),
     },
@@ -63,6 +66,7 @@ export default formPage<ReturnType<typeof start>, {}, 'sent'>({
       label: '证件号码',
       key: 'idCard',
       hint: '请输入本人身份证号码',
+      clean: plainDocumentNumber,
       must: '请输入身份证号码',
       check: ({ idCard, documentType }) => documentNumberProblem(idCard, documentType),
     },

@@ -3,7 +3,13 @@ import { formPage } from '#/kit/form/formPage';
 import { HeadBand } from '#/modules/mine/HeadedContent';
 import { BusinessCardIcon } from '#/modules/mine/icons';
 import { CertificationArtificialPage } from '#/modules/mine/pages';
-import { automaticRequest, documentNumberProblem, realNameProblem } from '#/modules/mine/rules/certification';
+import {
+  automaticRequest,
+  documentNumberProblem,
+  plainDocumentNumber,
+  realNameProblem,
+  withNameDot,
+} from '#/modules/mine/rules/certification';
 import { push, usePage } from '#/stack';
 import { certify, ownPhoneNumber } from './certify';
 
@@ -13,8 +19,14 @@ export default formPage<{ name: string; idCard: string }, {}, 'refresh'>({
   start: () => ({ name: '', idCard: '' }),
   above: () => <HeadBand Icon={BusinessCardIcon} head="请填写本人的身份信息" />,
   fields: [
-    { kind: 'text', label: '真实姓名', key: 'name', hint: '请输入本人身份证上的姓名' },
-    { kind: 'text', label: '身份证号', key: 'idCard', hint: '请输入本人身份证号码' },
+    { kind: 'text', label: '真实姓名', key: 'name', hint: '请输入本人身份证上的姓名', clean: withNameDot },
+    {
+      kind: 'text',
+      label: '身份证号',
+      key: 'idCard',
+      hint: '请输入本人身份证号码',
+      clean: plainDocumentNumber,
+    },
   ],
   checks: [({ name, idCard }) => realNameProblem(name) ?? documentNumberProblem(idCard)],
   noticeKind: 'toast',

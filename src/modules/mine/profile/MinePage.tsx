@@ -64,7 +64,7 @@ function Rows({ account, areas }: RowsProps) {
   function edit(key: keyof typeof texts) {
     const { name, title } = texts[key];
     function save(text: string) {
-      if (text) return details.save({ [key]: text });
+      if (text.trim()) return details.save({ [key]: text.trim() });
       toast(`${name}不能为空`);
       return false;
     }

@@ -1,4 +1,4 @@
-import { getBirthday, getSexFromCardId, isValidName, verifyCardId } from '#/core/format/validation';
+import { getBirthday, getSexFromCardId, isValidName, narrow, verifyCardId } from '#/core/format/validation';
 import type { UserCertificationRequestModel } from '#/modules/mine/records/certification';
 
 export const CertificationState = { underReview: 1, passed: 2, refused: 3, manualOnly: 4 } as const;
@@ -21,6 +21,12 @@ export const documentTypeText = (type: number | null) => documentTypes[type ?? 0
 export const certifiedGenderText = (gender: number | null) => ['', '男', '女'][gender ?? 0] ?? '';
 export const certificationText = (state: number | null | undefined) =>
   ['未认证', '认证中', '认证通过', '认证失败'][state ?? 0] ?? '未认证';
+
+/** Keyboards have several dots for the middle of a name. Documents have only one. */
+export const withNameDot = (name: string) => name.replace(/[•・‧]/g, '·');
+
+/** Phones type small letters, and a copied number has blanks. */
+export const plainDocumentNumber = (number: string) => narrow(number).replace(/\s/g, '').toUpperCase();
 
 /** Only a resident identity card always has a Chinese name. */
 export function realNameProblem(name: string, documentType: number | null = RESIDENT_ID_CARD) {

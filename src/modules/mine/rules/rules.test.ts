@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
 import { AreasResponseModel } from '#/records/AreasResponseModel';
 import { UserInfoResponseModel } from '#/records/userInfo';
-import { automaticRequest, certificationText, documentNumberProblem, realNameProblem } from './certification';
+import {
+  automaticRequest,
+  certificationText,
+  documentNumberProblem,
+  plainDocumentNumber,
+  realNameProblem,
+  withNameDot,
+} from './certification';
 import { getAreasName, withAccount } from './profile';
 import { afterTopicDrop, afterTopicTap } from './topics';
 
@@ -13,6 +20,11 @@ test.each([
   ['  ', 7, '请输入身份证号码'],
 ])('the number "%s" of document type %i: %s', (number, type, problem) => {
   expect(documentNumberProblem(number, type)).toBe(problem);
+});
+
+test('a number and a name are sent as the document has them', () => {
+  expect(plainDocumentNumber(' 110105 19491231 002x')).toBe('11010519491231002X');
+  expect(withNameDot('阿依古丽•买买提')).toBe('阿依古丽·买买提');
 });
 
 test.each([
