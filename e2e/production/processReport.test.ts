@@ -214,7 +214,7 @@ test('a task whose materials fail is not taken; a producer and serial numbers ar
   await press('保存');
   await said('请选择生产人');
   await row('生产人').tap();
-  await top().getByRole('searchbox').fill('陈');
+  await top().getByRole('searchbox').fill('陈 '); // keyboards add a blank
   await tap('陈建国');
   await press('确认');
   expect(bodies('workGroupUser-information/list').filter(body => (body as Body).typeId)).toHaveLength(1);

@@ -24,9 +24,10 @@ export function useList<Row, Args extends object, Fields extends FilterFields>(
   { filter, ...choice }: Options<Row, FilterValues<Fields>> = {},
 ) {
   const endsBy = definition.load.answersAll ? 'one-page' : (definition.endsBy ?? 'short-page');
-  const load = useEffectEvent((query: RowQuery<FilterValues<Fields>>) =>
-    definition.load({ ...query, body: listBody(definition, query, endsBy === 'one-page') }, args),
-  );
+  const load = useEffectEvent((asked: RowQuery<FilterValues<Fields>>) => {
+    const query = { ...asked, search: asked.search.trim() }; // keyboards add a blank after a word
+    return definition.load({ ...query, body: listBody(definition, query, endsBy === 'one-page') }, args);
+  });
   const [list] = useState(
     () =>
       new PagedList<Row, FilterValues<Fields>>({

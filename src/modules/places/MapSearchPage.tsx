@@ -74,12 +74,11 @@ export default function MapSearchPage(args: MapSearchArgs) {
   function type(text: string) {
     typed.current = text;
     setWords(text);
-    setSearch(text.trim() ? { words: text } : undefined);
   }
 
-  function searchAgain() {
-    hideKeyboard();
-    type(typed.current);
+  function look({ isTyping = false } = {}) {
+    if (!isTyping) hideKeyboard();
+    setSearch(typed.current.trim() ? { words: typed.current } : undefined);
   }
 
   async function pick({ at, heading, zoom, name, address }: Candidate) {
@@ -121,8 +120,14 @@ export default function MapSearchPage(args: MapSearchArgs) {
         />
         <div className="pointer-events-none absolute inset-12 flex flex-col gap-8 *:pointer-events-auto *:rounded-12 *:bg-card *:shadow-card">
           <div className="flex h-52 shrink-0 items-center gap-12 pr-14 pl-8">
-            <SearchField value={words} hint="搜索地址或地点" onChange={type} onSearch={searchAgain} />
-            <TextButton onClick={searchAgain}>搜索</TextButton>
+            <SearchField
+              live
+              value={words}
+              hint="搜索地址或地点"
+              onChange={type}
+              onSearch={isTyping => look({ isTyping })}
+            />
+            <TextButton onClick={() => look()}>搜索</TextButton>
           </div>
           {search && (
             <div className="max-h-300 min-h-100 overflow-y-auto overscroll-contain">

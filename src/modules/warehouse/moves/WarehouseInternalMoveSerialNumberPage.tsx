@@ -19,11 +19,11 @@ import {
   generatedSerials,
   MAX_SERIAL_CHARACTERS,
   newSerialsProblem,
+  SEPARATORS,
   splitSerials,
 } from './rules/moveSerials';
 
 const MODES = ['手工录入', '批量录入', '自动生成'] as const;
-const SEPARATORS = { 换行: '\n', 空格: ' ', 分号: ';', 逗号: ',' };
 
 const FIRST_INPUTS = {
   mode: '手工录入' as (typeof MODES)[number],

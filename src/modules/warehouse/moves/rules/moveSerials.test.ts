@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { checkedSerials, generatedSerials, newSerialsProblem, splitSerials } from './moveSerials';
+import { checkedSerials, generatedSerials, newSerialsProblem, SEPARATORS, splitSerials } from './moveSerials';
 
 const pattern = { prefix: 'SN', start: '001', step: '1', count: '3' };
 
@@ -36,7 +36,7 @@ test.each([
 });
 
 test('a pasted text gives each piece once, as it stands', () => {
-  expect(splitSerials('A;;B;A; B', ';')).toEqual(['A', 'B', ' B']);
+  expect(splitSerials('A;；B；A; B', SEPARATORS.分号)).toEqual(['A', 'B', ' B']);
 });
 
 test.each([

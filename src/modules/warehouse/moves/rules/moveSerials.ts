@@ -36,8 +36,11 @@ export function generatedSerials(pattern: SerialPattern): { serials: string[]; p
   return isTooLong ? { serials: [], problem: '生成序列号总长度已超过50个字符！' } : { serials };
 }
 
+/** What stands between pasted serial numbers. Chinese keyboards write their own signs. */
+export const SEPARATORS = { 换行: /\n/, 空格: /[ \u3000]/, 分号: /[;；]/, 逗号: /[,，]/ };
+
 /** Splits a pasted text into serial numbers, without repeats. */
-export const splitSerials = (text: string, separator: string) => [
+export const splitSerials = (text: string, separator: RegExp) => [
   ...new Set(text.split(separator).filter(Boolean)),
 ];
 
