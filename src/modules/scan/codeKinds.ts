@@ -75,10 +75,8 @@ export const codeKinds: Record<number, CodeKind> = {
     needs: ['message'],
     async open({ message, tenantId }, { signal }) {
       const toDo = await busy(loadCodeParameter(message, signal));
-      return (
-        !!toDo &&
-        openTarget('WorkerToDoNoticeName', { tenantId, ...fieldsOf(toDo) }, { from: 'code', signal })
-      );
+      const payload = { ...fieldsOf(toDo), ...(tenantId && { tenantId }) }; // the to-do may hold an empty one
+      return !!toDo && openTarget('WorkerToDoNoticeName', payload, { from: 'code', signal });
     },
   },
   /** An invitation into an organisation. */

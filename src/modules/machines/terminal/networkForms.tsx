@@ -1,3 +1,4 @@
+import { narrow } from '#/core/format/validation';
 import { CallFailed } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
@@ -60,6 +61,7 @@ const fields: readonly FormField<TerminalNetwork>[] = [
   ...addressInputs.map(input => ({
     kind: 'text' as const,
     ...input,
+    clean: (text: string) => narrow(text).replaceAll('。', '.'),
     must: '请完善静态地址信息',
     isShown: hasStaticAddress,
   })),
