@@ -132,7 +132,7 @@ test('late: the remark and the photo outlast refusals and changed rules', async 
   await hears('考勤正在结算');
   book.changeRules();
   await button('迟到打卡').tap();
-  await hears('考勤规则已更新，请再次提交');
+  await hears('考勤规则已变更，请确认后再次打卡');
   demo.next(`POST ${PUSH}`, { status: 200, json: { successful: false } });
   await button('迟到打卡').tap();
   await hears('打卡失败，请重试');
@@ -197,6 +197,39 @@ test('a clock-in that hangs while the user leaves and comes back is sent once, a
   expect(pushes()).toHaveLength(1);
 });
 
+test('who leaves before the clock-in is sent reads that it was not made', async () => {
+  const { demo, page, back, opened, button, said, pushes } = await openClock();
+  demo.next('POST /api/attendance/user/pre-userclock-push', 'hang');
+  await Promise.all([page.waitForRequest(/pre-userclock-push/), button('上班打卡').tap()]);
+  await back();
+  await said('打卡未完成，请重新打卡');
+  await opened('工作台');
+  expect(pushes()).toEqual([]);
+});
+
+test('外勤打卡 does not open above a page that the user has opened while the phone was locating', async () => {
+  const { page, tap, button, opened, said, title } = await openClock({
+    metres: 900,
+    host: () => {
+      const locate = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+      navigator.geolocation.getCurrentPosition = (...args) =>
+        void Promise.resolve((window as { indoors?: Promise<void> }).indoors).then(() => locate(...args));
+    },
+  });
+  await button('外勤打卡').waitFor();
+  await page.evaluate(() => {
+    const indoors = new Promise<void>(done => Object.assign(window, { goOut: done }));
+    Object.assign(window, { indoors });
+  });
+  await page.clock.setFixedTime(Date.now() + 300_000); // the position is old
+  await button('外勤打卡').tap();
+  await tap('(查看规则)');
+  await opened('考勤规则');
+  await page.evaluate(() => (window as unknown as { goOut(): void }).goOut());
+  await said('打卡未完成，请重新打卡');
+  expect(await title()).toBe('考勤规则');
+});
+
 test('the result stays, without a notice, until the cards could be renewed', async () => {
   const { page, button, sees, resume } = await openClock();
   await button('上班打卡').waitFor();
@@ -218,7 +251,7 @@ test('clocking in needs neither the user’s record, nor today’s cards, nor th
   for (const lost of [/ex-user/, DAY, /TileMap/]) await page.route(lost, route => route.abort());
   await page.waitForTimeout(1000); // a tile takes one tap a second
   await button('打卡').tap();
-  await sees('记录未更新，点击重试');
+  await sees('记录刷新失败，点击重试');
   await button('外勤打卡').tap();
   await sees('地图加载失败，点击重试');
   await button(/外勤打卡$/).tap();

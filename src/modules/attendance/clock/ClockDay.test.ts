@@ -27,6 +27,7 @@ interface Case {
   failingReads?: number[];
 }
 
+const tokens = { access_token: 'token', token_type: 'Bearer', refresh_token: null };
 const userOf = (tenantId: string) => UserInfoResponseModel.fromJson({ userDto: { id: 'worker', tenantId } });
 
 /** Opens the page. Answers what closes it again. */
@@ -38,7 +39,7 @@ async function show(day: ClockDay) {
 
 /** Answers what the worker is told. */
 const tapOn = (day: ClockDay) =>
-  day.follow(day.send({ clockType: 0 } as UserClockPushRequestModel)).then(
+  day.send({ clockType: 0 } as UserClockPushRequestModel).then(
     ({ name }) => `${name}成功`,
     error => serverMessage(error.body),
   );
@@ -59,7 +60,7 @@ async function openDay({ answer, isStored, failingReads = [] }: Case) {
     if (isFirst && answer instanceof CallFailed) throw answer;
     return isFirst ? answer : { successful: true };
   });
-  AccountManager.loginOut();
+  AccountManager.signIn(tokens);
   const day = clockDayOf(userOf('here'));
   const leave = await show(day);
   await day.preCheck(new AbortController().signal);
@@ -112,6 +113,28 @@ test('any read of the day that shows the new card brings the result', async () =
   await tap();
   await day.resume({ keepsResult: false });
   expect(day.shown.state.result).toMatchObject({ name: '下班打卡', time: '17:30:00' });
+});
+
+test('a page above keeps the result, but not into the evening', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { day, tap } = await openDay({ answer: { successful: true }, isStored: true });
+  await tap();
+  await day.resume({ keepsResult: true });
+  expect(day.shown.state.result).toBeDefined();
+  twoHoursLater();
+  await day.resume({ keepsResult: true });
+  expect(day.shown.state.result).toBeUndefined();
+});
+
+test('a result that comes after the page has closed does not wait for hours', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { day, leave, tap } = await openDay({ answer: { successful: true }, isStored: true });
+  const first = tap();
+  leave();
+  await first;
+  twoHoursLater();
+  await show(day);
+  expect(day.shown.state.result).toBeUndefined();
 });
 
 test('the result goes only when the day has been read again', async () => {
@@ -169,21 +192,23 @@ test('the page that is opened next shows a clock-in as soon as its cards do, onc
   expect(next.shown.state.result).toBeUndefined();
 });
 
+const lookIntoAnother = () =>
+  AccountManager.enter({ companyOUId: 'there', tenantName: null }, tokens, userOf('there'));
 const twoHoursLater = () => vi.setSystemTime(Date.now() + 2 * 3_600_000);
 
 test.each<[string, isKept: boolean, tenantId: string, meanwhile: () => void]>([
   ['the same organisation', true, 'here', () => {}],
+  ['the same one after a look into another', true, 'here', lookIntoAnother],
   ['another organisation', false, 'there', () => {}],
   ['the next user', false, 'here', () => AccountManager.loginOut()],
   ['the next clock-in, two hours later', false, 'here', twoHoursLater],
 ])('after a lost answer, for %s: the clock-in is kept = %s', async (_, isKept, tenantId, meanwhile) => {
   vi.useFakeTimers({ toFake: ['Date'] });
-  const { day, leave, tap } = await openDay({ answer: lost, isStored: true, failingReads: [1, 2, 3] });
+  const { leave, tap } = await openDay({ answer: lost, isStored: true, failingReads: [1, 2, 3] });
   expect(await tap()).toBe(UNKNOWN);
   leave();
   meanwhile();
   const next = clockDayOf(userOf(tenantId));
-  expect(next === day).toBe(isKept);
   await show(next);
   expect(await tapOn(next)).toBe(isKept ? UNKNOWN : '打卡成功');
 });
@@ -193,7 +218,7 @@ test('on a page that stays open, an unanswered clock-in does not stop the next o
   const { tap } = await openDay({ answer: lost, isStored: false, failingReads: [1, 2, 3] });
   expect(await tap()).toBe(UNKNOWN);
   twoHoursLater();
-  expect(await tap()).toBe(DONE);
+  expect(await tap()).toBe('打卡成功');
   expect(server.push).toHaveBeenCalledTimes(2);
 });
 
@@ -205,5 +230,5 @@ test('two open pages share the day, and a result that the user has seen ends wit
   leaveSecond();
   expect(day.shown.state.result).toBeDefined();
   leave();
-  expect(clockDayOf(userOf('here'))).not.toBe(day);
+  expect(day.shown.state.result).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import { formatDateTime, parseDate } from '#/core/format/dates';
+import { currentDay } from '#/core/format/months';
 import { CallFailed, isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
 import { isLineFault, showError } from '#/core/http/handleError';
 import { type TokenScope, tokenOf } from '#/core/http/XHttp';
@@ -79,38 +80,31 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private running?: Promise<ClockResult>;
   private sentAt = 0;
   private openPages = 0;
-  private openTaps = 0;
+  /** The day on which a page was last opened. */
+  private openedOn = '';
   /** The server's time at the last pre-check. The phone's clock may be wrong. */
   private checkedAt?: string | null;
 
   constructor(public clocker: Clocker) {
-    super(signal => loadDay(this.clocker, this.state.value?.record, signal), showError);
+    super(
+      signal => loadDay(this.clocker, this.state.value?.record, signal),
+      error => this.openPages && showError(error),
+    );
     this.watch(() => this.lookForNewCard());
   }
 
   /** Loads the day for a page that has opened. Call the returned function when it closes. */
   show() {
     this.openPages++;
+    if (this.openedOn !== currentDay()) this.set({ value: undefined, isLoading: true }); // not the cards of yesterday
+    this.openedOn = currentDay();
+    if (!this.isRecent) this.shown.set({ result: undefined });
     void this.load();
     return () => {
       this.openPages--;
-      if (this.openPages) return;
-      if (!this.openTaps) this.stop();
       // The user has seen this result. One that comes from now on waits for the next page.
-      this.shown.set({ result: undefined });
+      if (!this.openPages) this.shown.set({ result: undefined });
     };
-  }
-
-  /** Counts a tap until all that follows it has ended. That can be after the page has closed. */
-  follow<Result>(tap: Promise<Result>) {
-    this.openTaps++;
-    return tap.finally(() => this.openTaps--);
-  }
-
-  /** Another page shows it, or the user does not know yet what became of the last clock-in. */
-  get isInUse() {
-    const isUnsettled = this.isRecent && !!(this.lastUnanswered || this.shown.state.result);
-    return this.openPages > 0 || this.openTaps > 0 || isUnsettled;
   }
 
   private get isRecent() {
@@ -174,11 +168,12 @@ export class ClockDay extends Loader<LoadedClockDay> {
 
   private async push(request: UserClockPushRequestModel): Promise<ClockResult> {
     const record = this.state.value?.record;
+    const { isUpToDate } = this;
     const checkedAt = this.checkedAt ? parseDate(this.checkedAt).getTime() : Date.now();
     const sent: UnansweredClockIn = {
       isField: request.clockType === 1,
       cardsBefore: record?.clockState ?? [],
-      notBefore: this.isUpToDate ? undefined : checkedAt - CARD_TIME_TOLERANCE_MS,
+      notBefore: isUpToDate ? undefined : checkedAt - CARD_TIME_TOLERANCE_MS,
     };
     this.lastUnanswered = sent;
     this.sentAt = Date.now();
@@ -189,11 +184,8 @@ export class ClockDay extends Loader<LoadedClockDay> {
       // The server may say false although it has stored the clock-in.
       if (successful !== false) {
         void this.reread();
-        return this.accept(
-          displayName || record?.currentClock.displayName || '打卡',
-          clockTime,
-          sent.isField,
-        );
+        const expected = isUpToDate && record?.currentClock.displayName;
+        return this.accept(displayName || expected || '打卡', clockTime, sent.isField);
       }
     } catch (error) {
       if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
@@ -221,7 +213,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   async resume({ keepsResult }: { keepsResult: boolean }) {
     const { result } = this.shown.state;
     await this.reread();
-    if (result && !keepsResult && this.isUpToDate) this.shown.set({ result: undefined });
+    if (result && !(keepsResult && this.isRecent) && this.isUpToDate) this.shown.set({ result: undefined });
   }
 
   /** Reads the day to learn what became of the unanswered clock-in. Fails if the day can't be read. */
@@ -259,16 +251,16 @@ export class ClockDay extends Loader<LoadedClockDay> {
 }
 
 const days = new Map<string, ClockDay>();
-let session = 0;
+AccountManager.watch(() => AccountManager.state.isLogin || days.clear());
 
-/** The day for a page that opens. A clock-in outlives its page, so that the next tap does not send it again. */
+/**
+ * The day for a page that opens. It is kept until the user signs out, also during a look into another organisation:
+ * the next tap must not send a clock-in again.
+ */
 export function clockDayOf({ userDto }: UserInfoResponseModel, scope?: TokenScope): ClockDay {
-  if (session !== AccountManager.state.number) days.clear(); // the days of another user or organisation
-  session = AccountManager.state.number;
   const key = `${userDto.tenantId ?? tokenOf(scope ?? 'tenant')} ${userDto.id}`;
-  const last = days.get(key);
   const clocker = { userId: userDto.id ?? '', scope };
-  const day = last?.isInUse ? last : new ClockDay(clocker);
+  const day = days.get(key) ?? new ClockDay(clocker);
   day.clocker = clocker; // its token is newer
   days.set(key, day);
   return day;

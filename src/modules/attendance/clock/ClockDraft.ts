@@ -41,6 +41,11 @@ export class ClockDraft extends Store<DraftState> {
     this.set({ photo: undefined });
   };
 
+  clear() {
+    this.removePhoto();
+    this.set({ remark: '' });
+  }
+
   /** In the form in which it is sent with a late or early clock-in. */
   get excuse() {
     return { remark: this.state.remark, photo: this.state.photo?.name };

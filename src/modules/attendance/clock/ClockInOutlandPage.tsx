@@ -11,6 +11,7 @@ import { TextButton } from '#/ui/buttons/TextButton';
 import { MapView, UNKNOWN_SIGHT } from '#/ui/map/MapView';
 import { BottomBar } from '#/ui/page/BottomBar';
 import { Screen } from '#/ui/page/Screen';
+import { beforeSending } from './beforeSending';
 import { type ClockDay, type ClockResult, isOldRules } from './ClockDay';
 import { ClockDraft } from './ClockDraft';
 import { DraftPhoto, DraftRemark } from './DraftFields';
@@ -57,7 +58,7 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
 
   const { remark, photo } = useStore(draft);
   const hasUpload = useStore(draft.uploads).all.length > 0;
-  useLeaveQuestion(!!remark.trim() || !!photo || hasUpload, { text: '还没有打卡，确定离开吗？' });
+  useLeaveQuestion(!!remark.trim() || !!photo || hasUpload, { text: '打卡尚未完成，确定离开吗？' });
 
   function showPlace() {
     if (place) setSight({ center: place, zoom: PLACE_ZOOM });
@@ -109,20 +110,23 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
   }
 
   async function clockIn() {
+    const { wait, checkOnTop } = beforeSending(closing);
     const earlier = await day.findEarlier();
     if (earlier) return earlier;
     if (!rule?.enableOutsideClock) return void notice.info('当前设置不允许外勤打卡');
     const problem = draft.uploads.problem ?? outsideMissing(rule, photo?.name, remark);
     if (problem) return void toast(problem);
+    await wait(here.confirm(state => !!state.place));
     if (!(await confirmedPlace())) return undefined;
-    const { recordType, recordTypeText } = await day.preCheck(closing);
+    const { recordType, recordTypeText } = await wait(day.preCheck(closing));
     if (afterPreCheck(recordType, false) === 'submit') return send();
+    checkOnTop();
     const outcome = await showOverlay(DraftSheet, {
       draft: sheetDraft,
       typeText: recordTypeText ?? '',
-      send: () => send(sheetDraft.excuse),
+      send: async () => (await send(sheetDraft.excuse)) ?? 'changed',
     });
-    return outcome === 'rulesChanged' ? undefined : outcome;
+    return outcome === 'changed' ? undefined : outcome;
   }
 
   async function submit() {
@@ -152,7 +156,7 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
               {place
                 ? addressOfPlace(place)
                 : isLooking
-                  ? '正在定位…'
+                  ? '正在定位...'
                   : '定位失败，请检查手机定位服务是否开启'}
             </p>
           </div>

@@ -16,6 +16,7 @@ import { useTap } from '#/ui/gestures/useTap';
 import { ContractIcon, ForwardIcon, InfoIcon, LocateIcon } from '#/ui/icons';
 import { ClockButton } from './ClockButton';
 import type { ClockDay } from './ClockDay';
+import { ClockDraft } from './ClockDraft';
 import { clockIn, clockSituation } from './clockIn';
 import { WatchIcon } from './icons';
 import { openPhoneSettings } from './openPhoneSettings';
@@ -36,6 +37,7 @@ interface ClockInProps {
 export function ClockInPage({ user, day }: ClockInProps) {
   const closing = useClosing();
   const [here] = useState(() => new Whereabouts());
+  const [draft] = useState(() => new ClockDraft(day.clocker, here));
   const { result } = useStore(day.shown);
   const { value: today, error } = useStore(day);
   const surroundings = useStore(here);
@@ -51,12 +53,13 @@ export function ClockInPage({ user, day }: ClockInProps) {
 
   useEffect(() => {
     if (!result) return;
+    draft.clear();
     pauseTaps();
     vibrate();
     void play(isStartOfWork(result) ? 'on_duty' : 'off_duty');
-  }, [result]);
+  }, [result, draft]);
 
-  const { isBusy, tap } = useTap(() => day.follow(clockIn(day, here, closing)));
+  const { isBusy, tap } = useTap(() => clockIn(day, here, draft, closing));
 
   async function closeResult() {
     await day.closeResult();
@@ -81,7 +84,8 @@ export function ClockInPage({ user, day }: ClockInProps) {
       const statistics = {
         user,
         scope: day.clocker.scope,
-        selectDate: currentDay(),
+        // Until the cards show the clock-in, they can be those of another day.
+        selectDate: dayOfCards((day.isUpToDate && today?.record?.clockState) || [], currentDay()),
         clockConfig: config,
         dayStatus: today?.status,
       };
@@ -113,7 +117,7 @@ export function ClockInPage({ user, day }: ClockInProps) {
           <ClockButton button={button} line={line} isBusy={isBusy} onClick={tap} />
           <div className="flex h-32 items-center text-13">
             {isLocating ? (
-              <span className="appear-late text-faint">正在定位…</span>
+              <span className="appear-late text-faint">正在定位...</span>
             ) : (
               mayLookAgain && (
                 <button className="roomy pressable flex items-center gap-4 text-brand" onClick={here.look}>
@@ -179,8 +183,11 @@ function Head({ user, day }: ClockInProps) {
 
 function Overtime({ user, day }: ClockInProps) {
   const { clocker } = day;
-  const of = [currentDay(), useStore(day).value?.status];
-  const { value: approvals } = useLoad(signal => loadOvertime(clocker, signal), { of });
+  // It can be approved while the page is open. The rules are loaded again when the user comes back.
+  const { value: approvals } = useLoad(signal => loadOvertime(clocker, signal), {
+    of: [currentDay()],
+    refreshOn: ['clock_config'],
+  });
   return approvals?.map(({ instanceId, overTimeInfo }, index) => (
     <button
       key={index}
@@ -200,27 +207,26 @@ function DayHeading({ day }: { day: ClockDay }) {
   const date = dayOfCards(today?.record?.clockState ?? [], currentDay());
   const link = 'roomy pressable flex items-center text-brand';
   return (
-    <div className="mb-12 flex items-center gap-6 text-13 text-soft">
+    <div className="mb-12 flex flex-wrap items-center justify-end gap-x-6 gap-y-10 whitespace-nowrap text-13 text-soft">
       <span className="flex-1">
         {Number(date.slice(5, 7))}月{Number(date.slice(8))}日 星期{'日一二三四五六'[weekdayOf(date)]}
       </span>
-      {day.hasFailed ? (
+      {today?.status && (
+        <>
+          <InfoIcon className="size-15 text-warning" />
+          {today.status}
+          {today.status === '今日未排班' && (
+            <button className={link} onClick={() => showOverlay(ShiftChoiceSheet, { day })}>
+              修改排班
+              <ForwardIcon className="size-13" />
+            </button>
+          )}
+        </>
+      )}
+      {day.hasFailed && (
         <button className={link} onClick={() => day.load()}>
-          记录未更新，点击重试
+          记录刷新失败，点击重试
         </button>
-      ) : (
-        today?.status && (
-          <>
-            <InfoIcon className="size-15 text-warning" />
-            {today.status}
-            {today.status === '今日未排班' && (
-              <button className={link} onClick={() => showOverlay(ShiftChoiceSheet, { day })}>
-                修改排班
-                <ForwardIcon className="size-13" />
-              </button>
-            )}
-          </>
-        )
       )}
     </div>
   );

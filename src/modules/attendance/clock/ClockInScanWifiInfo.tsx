@@ -15,7 +15,7 @@ export default function ClockInScanWifiInfo() {
   const [selected, setSelected] = useState<string>();
 
   function list(points: AccessPoint[] | null) {
-    if (!wifi.isThere) return <Empty text="浏览器无法读取 WiFi，请在 App 中查看" />;
+    if (!wifi.isThere) return <Empty text="浏览器无法读取周边 WiFi" />;
     if (!points) return <Empty text="无法读取 WiFi，请检查定位是否开启" />;
     if (!points.length) return <Empty />;
     return points.map((point, index) => (

@@ -9,8 +9,8 @@ import type { ClockResult } from './ClockDay';
 import type { ClockDraft } from './ClockDraft';
 import { DraftPhoto, DraftRemark } from './DraftFields';
 
-/** 'rulesChanged': refused, and the new rules are loaded. The clock-in must begin again. */
-export type ClockOutcome = ClockResult | 'rulesChanged';
+/** 'changed': the rules or the place are others by now, and loaded. The clock-in must begin again. */
+export type ClockOutcome = ClockResult | 'changed';
 
 interface DraftSheetArgs {
   draft: ClockDraft;

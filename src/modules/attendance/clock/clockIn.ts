@@ -1,6 +1,7 @@
 import { notice, toast } from '#/core/notices';
 import { ClockInOutlandPage } from '#/modules/attendance/pages';
 import { push, showOverlay } from '#/stack';
+import { beforeSending } from './beforeSending';
 import { type ClockDay, type ClockResult, isOldRules, type LoadedClockDay } from './ClockDay';
 import { ClockDraft } from './ClockDraft';
 import { type ClockOutcome, DraftSheet } from './DraftSheet';
@@ -20,25 +21,30 @@ export function clockSituation(day: LoadedClockDay | undefined, here: Whereabout
   };
 }
 
-/** Everything that follows a tap on the button. Answers the clock-in if the server accepted one. */
+/**
+ * Everything that follows a tap on the button. Answers the clock-in if the server accepted one.
+ * `draft` keeps the remark on a late or early one when the user closes its sheet.
+ */
 export async function clockIn(
   day: ClockDay,
   here: Whereabouts,
+  draft: ClockDraft,
   closing: AbortSignal,
 ): Promise<ClockResult | undefined> {
+  const { wait, checkOnTop } = beforeSending(closing);
   const situation = () => clockSituation(day.state.value, here.state);
   const isMatched = () => situation().match !== undefined;
   const earlier = await day.findEarlier();
   if (earlier) return earlier;
   // The user may have reached the gate since the page was drawn.
-  if (clockGate(situation()) === 'field') await here.confirm(isMatched);
-  if (closing.aborted) return undefined;
+  if (clockGate(situation()) === 'field') await wait(here.confirm(isMatched));
   const tapped = clockGate(situation());
   if (tapped === 'locate') return here.look().then(() => undefined);
   if (typeof tapped !== 'string') return void notice.info(tapped.refusal);
-  if (tapped === 'field') return push(ClockInOutlandPage, { day, here });
-
-  const draft = new ClockDraft(day.clocker, here);
+  if (tapped === 'field') {
+    checkOnTop();
+    return push(ClockInOutlandPage, { day, here });
+  }
 
   /** The user may have walked away since the page was drawn, or since the sheet was opened. */
   async function confirmedMatch() {
@@ -56,20 +62,24 @@ export async function clockIn(
     try {
       return await day.send(officeRequest({ ...day.basics(), ...additions }, match, place));
     } catch (error) {
-      if (!isOldRules(error)) throw error;
-      return (await day.reload()) ? 'rulesChanged' : undefined;
+      if (!isOldRules(error) || closing.aborted) throw error;
+      return (await day.reload()) ? 'changed' : undefined;
     }
   }
 
   async function attempt({ isRepeated }: { isRepeated: boolean }) {
+    await wait(here.confirm(isMatched));
     if (!(await confirmedMatch())) return undefined;
     const { group } = day.basics();
-    const { recordType, recordTypeText } = await day.preCheck(closing);
+    const { recordType, recordTypeText } = await wait(day.preCheck(closing));
     const step = afterPreCheck(recordType, !!group.attendanceCameraCheckRuleOutputDto?.enableCameraCheck);
     if (step === 'submit') return send({});
-    if (step === 'photo')
-      return showOverlay(DraftSheet, { draft, send: () => send({ photo: draft.excuse.photo }) });
-    if (isRepeated) toast('考勤规则已更新，请再次提交');
+    checkOnTop();
+    if (step === 'photo') {
+      const fresh = new ClockDraft(day.clocker, here);
+      return showOverlay(DraftSheet, { draft: fresh, send: () => send({ photo: fresh.excuse.photo }) });
+    }
+    if (isRepeated) toast('考勤规则已变更，请确认后再次打卡');
     return showOverlay(DraftSheet, {
       draft,
       typeText: recordTypeText ?? '',
@@ -78,6 +88,6 @@ export async function clockIn(
   }
 
   const first = await attempt({ isRepeated: false });
-  const outcome = first === 'rulesChanged' ? await attempt({ isRepeated: true }) : first;
-  return outcome === 'rulesChanged' ? void notice.error('考勤规则已变更，请重新打卡') : outcome;
+  const outcome = first === 'changed' ? await attempt({ isRepeated: true }) : first;
+  return outcome === 'changed' ? void notice.error('考勤规则已变更，请重新打卡') : outcome;
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttendanceOutsideRule } from '#/modules/attendance/records/clockRules';
 import { ClockState } from '#/modules/attendance/records/shifts';
-import { type ClockSituation, canUpdateCard, clockGate, clockView } from './clockView';
+import { type ClockSituation, canUpdateCard, clockGate, clockView, dayOfCards } from './clockView';
 import type { ClockMatch } from './matchClock';
 
 function found(words: string, more?: ClockSituation): ClockSituation {
@@ -45,4 +45,22 @@ test('only the last clock-out can be updated, and only where the rules allow it'
   expect(
     [links(null, card(false, true)), links(0, card(true, true)), links(0, card(false, false))].flat(),
   ).not.toContain(true);
+});
+
+test.each<[string, ...Partial<ClockState>[]]>([
+  ['2026-05-07'],
+  ['2026-05-07', { isWorkCard: true, clockDTime: '2026-05-07T08:20:00' }],
+  // Night shifts, from 22:00 and from 0:00.
+  [
+    '2026-05-06',
+    { isWorkCard: true, clockDTime: '2026-05-06T21:55:00' },
+    { clockDTime: '2026-05-07T06:05:00' },
+  ],
+  ['2026-05-07', { isWorkCard: true, clockDTime: '2026-05-06T23:50:00' }],
+  // Late for a shift from 22:00; a forgotten clock-in.
+  ['2026-05-06', { isWorkCard: true, clockDTime: '2026-05-06T23:50:00', attendanceRecordType: 4 }],
+  ['2026-05-06', { isWorkCard: false, clockDTime: '2026-05-06T23:50:00' }],
+])('the cards belong to %s: %o', (day, ...cards) => {
+  const states = cards.map(card => ClockState.fromJson({ isClock: true, attendanceRecordType: 2, ...card }));
+  expect(dayOfCards(states, '2026-05-07')).toBe(day);
 });

@@ -1,4 +1,4 @@
-import { showDate } from '#/core/format/dates';
+import { formatDate, parseDate } from '#/core/format/dates';
 import type { AttendanceOutsideRule } from '#/modules/attendance/records/clockRules';
 import type { ClockState } from '#/modules/attendance/records/shifts';
 import type { ClockMatch } from './matchClock';
@@ -68,7 +68,9 @@ export function clockView({ blocked, match, next, outsideRule }: ClockSituation)
   if (result === 'none') return { button };
   if (result === 'weak') return { button: { text: 'WiFi信号弱' }, banner: banner('WiFi 信号弱') };
   if (result === 'unreadable') {
-    const hint = outsideRule?.enableOutsideClock ? '内勤卡请用 App 打，这里可打外勤卡' : '请使用 App 打卡';
+    const hint = outsideRule?.enableOutsideClock
+      ? '网页版不能打内勤卡，可先打外勤卡'
+      : '请用考勤机打卡，或联系管理员';
     return { button, banner: banner('浏览器无法读取 WiFi', hint) };
   }
   if (by === 'wifi')
@@ -101,8 +103,13 @@ export const canUpdateCard = (
   restCheckType?: number | null,
 ) => card === cards.at(-1) && card.isWorkCard === false && !!card.isClock && restCheckType === 0;
 
+/** Who clocks in this shortly before midnight, and is on time, begins at midnight. */
+const EARLY_MS = 30 * 60_000;
+
 /** A night shift's cards belong to the day on which it began. */
 export function dayOfCards(cards: readonly ClockState[], today: string) {
-  const firstDay = showDate(cards.find(({ isClock }) => isClock)?.clockDTime);
-  return firstDay && firstDay < today ? firstDay : today;
+  const first = cards.find(({ isClock }) => isClock);
+  const isOnTime = first?.isWorkCard && first.attendanceRecordType === 2;
+  const began = parseDate(first?.clockDTime ?? '').getTime() + (isOnTime ? EARLY_MS : 0);
+  return formatDate(new Date(began), 'yyyy-MM-dd') ?? today;
 }

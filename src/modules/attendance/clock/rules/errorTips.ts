@@ -25,9 +25,10 @@ const problems: Record<string, Problem & Partial<typeof conditions.wifi>> = {
   'wifi weak': { title: 'WIF信号弱', isOn: true, action: { text: '重试' } },
   'wifi unreadable': {
     title: '浏览器无法读取 WiFi',
+    header: '网页版不支持 WiFi 打卡',
     isOn: false,
-    condition: '使用 App 打卡',
-    hint: '只有 App 能读取手机的 WiFi 信息',
+    condition: '改用考勤机打卡，或联系管理员',
+    hint: '浏览器读取不到手机连接的 WiFi',
   },
   'place off': { title: '定位失败', isOn: false, action: { text: '去设置', opens: 'app' } },
   'place notMatched': { title: '未在指定考勤地点', isOn: true },

@@ -90,6 +90,12 @@ test.each<[string, object | null, Partial<Surroundings>, string | undefined]>([
   ],
   ['the place stands in for Wi-Fi', both, { position: gate }, 'office place matched 一厂'],
   ['both fail', both, {}, 'field wifi off'],
+  [
+    'Wi-Fi without networks, out of range',
+    { ...byPlace(site('一厂')), ...byWifi(1) },
+    {},
+    'field place notMatched',
+  ],
   ['both fail in a browser', both, { wifi: undefined }, 'field place notMatched'],
 ])('%s', (_, attendanceClockMethod, here, expected) => {
   const config = ClockConfigResponseModel.fromJson({

@@ -52,8 +52,8 @@ export function matchClock(config: ClockConfigResponseModel, here: Surroundings)
     const byPlace = matchPlaces(method.attendanceClockLocations ?? [], here.position);
     if (byPlace.result === 'matched') return { kind: 'office', ...byPlace };
     // When both fail the Wi-Fi's reason is told, unless the user can do more about the place.
-    const tellsPlace =
-      byPlace.result === 'off' || (byWifi?.result === 'unreadable' && byPlace.result !== 'notSet');
+    const canUseWifi = byWifi && byWifi.result !== 'unreadable' && byWifi.result !== 'notSet';
+    const tellsPlace = byPlace.result === 'off' || (!canUseWifi && byPlace.result !== 'notSet');
     return { kind: 'field', ...(!byWifi || tellsPlace ? byPlace : byWifi) };
   }
   if (byWifi) return { kind: 'field', ...byWifi };

@@ -21,11 +21,12 @@ const devices: Record<number, 'wifi' | 'machine'> = { 1: 'wifi', 3: 'machine' };
 export function clockStep(record: DayClockRecord, day: string) {
   const { recordType, clockMethods, clockAddress, clockSqName, clockTime } = record;
   const device = devices[clockMethods ?? BY_PLACE];
+  const withoutZone = (clockTime || day).split('+')[0];
   const where = device ? clockSqName : clockMethods === BY_PLACE ? clockAddress : '';
   return {
     isInOrder: recordType === NORMAL || recordType === MADE_UP,
     source: clockAddress ? { by: device ?? ('place' as const), text: where ?? '' } : undefined,
-    /** The time that an approval for this record is about. A normal record needs none. */
-    approvalTime: recordType === NORMAL ? undefined : formatDateTime(clockTime || day, 'yyyy-MM-ddTHH:mm:ss'),
+    /** The time that an approval for this record is about, in the firm's time zone. A normal record needs none. */
+    approvalTime: recordType === NORMAL ? undefined : formatDateTime(withoutZone, 'yyyy-MM-ddTHH:mm:ss'),
   };
 }

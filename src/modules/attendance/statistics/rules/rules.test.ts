@@ -48,6 +48,7 @@ test.each([
     { recordType: 7, clockTime: '2024-03-05T09:01:00' },
     { isInOrder: true, approvalTime: '2024-03-05T09:01:00' },
   ],
+  [{ recordType: 4, clockTime: '2024-03-05T08:41:00+09:00' }, { approvalTime: '2024-03-05T08:41:00' }],
   [
     { recordType: 6, clockTime: '' },
     { isInOrder: false, approvalTime: '2024-03-05T00:00:00' },
