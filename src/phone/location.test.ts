@@ -32,6 +32,13 @@ test('0, 0 is not a position', async () => {
   await expect(location.current()).resolves.toMatchObject({ lng: 113.9 });
 });
 
+test('a phone that never answers has no position', async () => {
+  measure.mockImplementation(() => {});
+  const position = expect(location.measure()).rejects.toMatchObject({ reason: 'timeout' });
+  await vi.advanceTimersByTimeAsync(60_000);
+  await position;
+});
+
 test('each caller has a watch of its own, which goes on after a failure and is silent once it is over', async () => {
   const [first, second] = [
     { fix: vi.fn(), fail: vi.fn() },

@@ -52,8 +52,12 @@ function watch({ everyMs, withoutAddress }: WatchOptions, { fix, fail }: Watcher
   };
 }
 
+/** The browser's own time limit. Some phones never answer at all, so the app stops waiting a little later. */
+const MEASURE_TIMEOUT_MS = 30_000;
+
 function measure() {
   return new Promise<Point>((answer, fail) => {
+    setTimeout(() => fail(new LocationFailed('timeout')), MEASURE_TIMEOUT_MS + 5000);
     const reasons = { 1: 'refused', 2: 'unavailable', 3: 'timeout' } as const;
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => {
@@ -63,7 +67,7 @@ function measure() {
         answer({ lat, lng });
       },
       ({ code }) => fail(new LocationFailed(reasons[code as 1 | 2 | 3])),
-      { enableHighAccuracy: true, maximumAge: 0, timeout: 30_000 },
+      { enableHighAccuracy: true, maximumAge: 0, timeout: MEASURE_TIMEOUT_MS },
     );
   });
 }

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { tokenOf } from '#/core/http/XHttp';
 import { useStore } from '#/core/Store';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { useLoad } from '#/kit/load/useLoad';
@@ -16,6 +15,7 @@ import { Spinner } from '#/ui/page/Spinner';
 import { clockDayOf } from './ClockDay';
 import { ClockInPage } from './ClockInPage';
 import { PieIcon, WifiIcon } from './icons';
+import { isOfCurrentOrganisation } from './PersonCard';
 
 const TABS = [
   { label: '打卡', Icon: MapIcon },
@@ -42,8 +42,7 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
 
   const admin = useLoad(signal => loadIsAttendanceAdmin(scope, signal));
   // The settings always manage the machines of the current organisation.
-  const isCurrentOrganisation = !scope || tokenOf(scope) === tokenOf('tenant');
-  const tabs = admin.value && isCurrentOrganisation ? TABS : TABS.slice(0, 2);
+  const tabs = admin.value && (!scope || isOfCurrentOrganisation(user)) ? TABS : TABS.slice(0, 2);
   const [wanted, setWanted] = useState<number>(initialIndex);
   const selected = wanted < tabs.length || admin.isLoading ? wanted : 0;
   // A tab is made when it is first shown, and keeps its state from then on.

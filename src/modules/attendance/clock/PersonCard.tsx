@@ -1,8 +1,13 @@
 import type { ReactNode } from 'react';
 import { AccountManager } from '#/core/session/AccountManager';
+import { tenantId } from '#/kit/files/pictureStores';
 import type { UserInfoResponseModel } from '#/records/userInfo';
 import { PersonIcon } from '#/ui/icons';
 import { NameBadge } from '#/ui/people/NameBadge';
+
+/** A to-do of another organisation opens these pages for the user as a member of that one. */
+export const isOfCurrentOrganisation = ({ userDto }: UserInfoResponseModel) =>
+  String(userDto.tenantId ?? '') === tenantId();
 
 interface PersonCardProps {
   user: UserInfoResponseModel;
@@ -26,7 +31,8 @@ export function PersonCard({ user, action, children }: PersonCardProps) {
         <p className="flex items-baseline gap-8">
           <b className="max-w-[60%] shrink-0 truncate text-16 font-medium">{name}</b>
           <span className="truncate text-12 text-faint">
-            {user.organizationDto?.organizationName ?? AccountManager.state.tenantName}
+            {user.organizationDto?.organizationName ??
+              (isOfCurrentOrganisation(user) && AccountManager.state.tenantName)}
           </span>
         </p>
         <div className="mt-2 flex min-h-20 flex-wrap gap-x-4 text-13 text-soft">{children}</div>
