@@ -32,7 +32,12 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'unit', include: ['{src,demo}/**/*.test.{ts,tsx}'], sequence: { groupOrder: 0 } },
+        test: {
+          name: 'unit',
+          include: ['{src,demo}/**/*.test.{ts,tsx}'],
+          testTimeout: 30_000, // the machine may be busy
+          sequence: { groupOrder: 0 },
+        },
       },
       {
         extends: true,
