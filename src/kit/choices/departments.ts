@@ -19,11 +19,10 @@ export const loadDepartmentsOfUser = (userId: string, signal?: AbortSignal) =>
     signal,
   });
 
-/** The departments of a user, and their main department. */
+/** The departments of a user, and their main department. A user can be without any. */
 export async function getMasterOrgAndDepartment(userId: string, signal?: AbortSignal) {
   const master = await XHttp.getString(path`/api/identity/users/master-orgid/${userId}`, { signal });
   const departments = await loadDepartmentsOfUser(userId, signal);
-  if (!departments.length) throw new Error('The user has no department');
   return { departments, master: departments.find(department => department.id === master) };
 }
 

@@ -1,3 +1,4 @@
+import { isClearRefusal } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { Store } from '#/core/Store';
 
@@ -58,13 +59,19 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
     return work;
   };
 
-  /** Like `waitFor`, but a failure is shown, and the request is made again before sending. */
+  /**
+   * Like `waitFor`, but a failure is shown, and the request is made again before sending. Not after a clear refusal:
+   * that is an answer, and the next one would be the same.
+   */
   ask = (request: () => Promise<unknown>) => {
     this.missing.delete(request);
-    this.waitFor(request()).catch(error => {
-      this.missing.add(request);
+    const asking = request().catch(error => {
       showError(error);
+      if (isClearRefusal(error)) return;
+      this.missing.add(request);
+      throw error;
     });
+    this.waitFor(asking).catch(() => {});
   };
 
   /** Waits for all answers. False if one is still missing: the user must know that before the form is sent. */

@@ -32,6 +32,7 @@ export const outingFields: readonly FormField<OutingValues>[] = [
     async pick({ userId, organizationUnitId: id = null, ...loaded }) {
       const departments =
         loaded.departments ?? (await busyHere(getMasterOrgAndDepartment(userId ?? '')))?.departments;
+      if (departments?.length === 0) return void notice.info('暂无可选部门');
       const chosen = departments && (await showDepartment(departments, { id }));
       return chosen && withOutingDepartment(chosen);
     },
