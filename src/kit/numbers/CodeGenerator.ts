@@ -1,10 +1,12 @@
+import { refusal } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { XHttp } from '#/core/http/XHttp';
 import { text } from '#/records/codec';
 
 /** A proposed document number. The whole record is sent back when the number is used. */
 export interface GeneratedCode {
-  codeResult?: string;
+  /** Empty if the organisation has no rule for these numbers. */
+  codeResult?: string | null;
   /** What the numbering rule is built from. */
   fields?: { fieldCode?: string }[] | null;
   /** The user has typed the number. */
@@ -27,7 +29,7 @@ export const CodeGenerator = {
     await knowsUsedNumbers;
     const answer = await XHttp.postJson('/api/code-generator/generate-code', { businessCode, fields });
     if (typeof answer === 'object' && answer && !Array.isArray(answer)) return answer as GeneratedCode;
-    throw new Error('The server gave no number');
+    throw refusal(); // the organisation has no rule for these numbers
   },
 
   /** Keeps only the values that the rule of the last number uses. */
