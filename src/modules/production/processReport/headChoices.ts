@@ -53,14 +53,11 @@ export async function pickProducer({ produceTaskNo, workGroupTypeId }: ProcessRe
   if (!produceTaskNo) return void notice.info(CHOOSE_TASK);
   const producer = await push(SelectProducerPage, { typeId: workGroupTypeId });
   if (!producer) return undefined;
-  const department = producer.userId ? await busyHere(loadProducerDepartment(producer.userId)) : undefined;
-  return {
-    producerUserId: producer.userId,
-    producerUserName: producer.name,
-    producerOuId: null,
-    producerOuName: null,
-    ...department,
-  };
+  const none = { producerOuId: null, producerOuName: null };
+  const department = producer.userId
+    ? await busyHere(loadProducerDepartment(producer.userId).then(found => found ?? none))
+    : none;
+  return department && { producerUserId: producer.userId, producerUserName: producer.name, ...department };
 }
 
 export async function pickProducerDepartment({ produceTaskNo, producerUserId, producerOuId }: ProcessReport) {
