@@ -63,13 +63,17 @@ export default formPage<OrderDraft, Args, 'refresh'>({
     { title: '产品信息', ...productSection },
     { title: '回款计划', ...planSection },
   ],
-  async send({ values: draft }) {
+  async ask(_, { plans, lines, currency }) {
     const areDemanded = await busyHere(orShown(loadArePlansDemanded()).then(Boolean));
-    if (areDemanded === undefined) return undefined; // the user went back before anything was sent
-    const problem = plansProblem(draft.plans, orderTotal(draft.lines, draft.currency), areDemanded);
-    if (problem) return void notice.info(problem);
+    if (areDemanded === undefined) return undefined; // the user went back
+    const problem = plansProblem(plans, orderTotal(lines, currency), areDemanded);
+    return problem ? void notice.info(problem) : 'close';
+  },
+  async send({ values: draft }) {
     const body = orderBody(draft);
-    const isSaved = await sendPastWarning(submit => XHttp.postJson('/api/order/create', { ...body, submit }));
+    const isSaved = await sendPastWarning(`订单 ${body.no}`, submit =>
+      XHttp.postJson('/api/order/create', { ...body, submit }),
+    );
     return isSaved ? 'refresh' : undefined;
   },
   done: '新增成功',

@@ -60,7 +60,7 @@ const ReportForm = formPage<ProcessReport, Args, 'refresh'>({
   ask: async ({ id }) => (id ? 'close' : showOverlay(SaveQuestion, {})),
   async send({ values, isResent }) {
     const body = processReportBody(values);
-    const isSaved = await sendPastWarning(isAccepted =>
+    const isSaved = await sendPastWarning(`工序报工 ${body.processReportWorkNo}`, isAccepted =>
       saveProcessReport(values.reportId, isAccepted || isResent ? { ...body, submit: true } : body),
     );
     return isSaved ? 'refresh' : undefined;
