@@ -21,7 +21,13 @@ export function useActions(reload: Parameters<typeof usePageRecord>[0]) {
       if (hasChanged) answer.current = 'refresh';
       return answer.current;
     };
-    lists.onChange = change => willAnswer(change.then(tell, error => tell(!isClearRefusal(error))));
+    /** A form that the user has left can still be on its way when they open the next one. */
+    let told: Promise<unknown> = Promise.resolve();
+    lists.onChange = change => {
+      const last = change.then(tell, error => tell(!isClearRefusal(error)));
+      told = Promise.all([told, last]);
+      willAnswer(told.then(() => answer.current));
+    };
   }, [lists, willAnswer]);
 
   return async (action: Action) => {
