@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { showDate, showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
@@ -29,17 +29,18 @@ interface FieldRowsProps<Values> {
   change(changes: Partial<Values>): void;
   /** Gets values that the page fills in by itself. `change` by default. */
   fill?(changes: Partial<Values>): void;
+  /** Gets the answer of a picker. `change` by default. */
+  take?(answer: Partial<Values>): void;
 }
 
 /** Draws the rows of a form or of a document line. */
-export function FieldRows<Values>({ of: values, fields, change, fill = change }: FieldRowsProps<Values>) {
+export function FieldRows<Values>(props: FieldRowsProps<Values>) {
+  const { of: values, fields, change, fill = change, take = change } = props;
   return fields
     .filter(field => isRowShown(field, values))
     .map(field => {
       const Row = field.kind === 'own' ? OwnFieldRow : KitRow;
-      return (
-        <Row key={`${field.kind} ${field.label}`} field={field} values={values} change={change} fill={fill} />
-      );
+      return <Row key={`${field.kind} ${field.label}`} {...{ field, values, change, fill, take }} />;
     });
 }
 
@@ -48,16 +49,24 @@ interface FieldRowProps<Values> {
   values: Values;
   change(changes: Partial<Values>): void;
   fill(changes: Partial<Values>): void;
+  take(answer: Partial<Values>): void;
 }
 
 /** Drawn again only if something in it has changed, so that typing stays quick. */
-const KitRow = <Values,>(props: FieldRowProps<Values>) =>
-  useSameElement(drawRow(props) as ReactElement<object>);
+const KitRow = <Values,>(props: FieldRowProps<Values>) => {
+  const newest = useRef(props.values);
+  useLayoutEffect(() => {
+    newest.current = props.values;
+  });
+  return useSameElement(drawRow(props, newest) as ReactElement<object>);
+};
 
 /** An own row can show anything, so it is drawn after every change. */
 const OwnFieldRow = <Values,>(props: FieldRowProps<Values>) => drawRow(props);
 
-function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>) {
+/** `newest`: the values after a picker has closed. */
+function drawRow<Values>(props: FieldRowProps<Values>, newest = { current: props.values }) {
+  const { field, values, change, fill, take } = props;
   const isFor = isForValues(field, values);
   const text = rowText(field, values);
   const row = {
@@ -68,9 +77,9 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
   };
   const put = (value: unknown, more?: Partial<Values>) =>
     change({ [field.key as PropertyKey]: value, ...more } as Partial<Values>);
-  const take = async (answer: Promise<Partial<Values> | undefined>) => {
-    const changes = await answer;
-    if (changes) change(changes);
+  const takeWhenPicked = async (picked: Promise<Partial<Values> | undefined>) => {
+    const answer = await picked;
+    if (answer) take(answer);
   };
 
   switch (field.kind) {
@@ -113,7 +122,7 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
       const { withTime, follow } = field;
       async function choose() {
         const now = await (withTime ? pickDateTime : pickDate)(`请选择${row.title}`, text);
-        if (now) put(now, follow?.(values, now));
+        if (now) put(now, follow?.(newest.current, now));
       }
       return (
         <SelectRow
@@ -132,7 +141,12 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
         if (all?.length === 0) return notice.info(`暂无可选${row.title}`);
         const chosen = await pickOne(ask, all, ({ label }) => label, isCurrent);
         if (!chosen) return;
-        const more = { ...(textKey && { [textKey]: chosen.label }), ...follow?.(values, chosen.value) };
+        const { current: now } = newest;
+        const isOther = String(chosen.value) !== rowText(field, now);
+        const more = {
+          ...(textKey && { [textKey]: chosen.label }),
+          ...(isOther && follow?.(now, chosen.value)),
+        };
         put(chosen.value, more as Partial<Values>);
       }
       const shown = typeof options === 'function' ? values[textKey!] : options.find(isCurrent)?.label;
@@ -153,11 +167,11 @@ function drawRow<Values>({ field, values, change, fill }: FieldRowProps<Values>)
         <SelectRow
           {...row}
           value={text}
-          onClick={isFor ? () => take(pick(values)) : undefined}
-          onAdd={add && isFor ? () => take(add(values)) : undefined}
+          onClick={isFor ? () => takeWhenPicked(pick(values)) : undefined}
+          onAdd={add && isFor ? () => takeWhenPicked(add(values)) : undefined}
           onClear={cleared && (() => change(cleared))}
           icon={scan && <ScanIcon className="size-18" />}
-          onIconClick={scan && (() => take(scan(values)))}
+          onIconClick={scan && (() => takeWhenPicked(scan(values)))}
         />
       );
     }

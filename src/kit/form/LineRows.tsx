@@ -14,7 +14,7 @@ import { NumberedRow } from '#/ui/form/NumberedRow';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
 import type { FormField } from './fields';
-import { type Lines, lineKey, linesOf } from './lines';
+import { changesIn, type Lines, lineKey, linesOf } from './lines';
 import { lineFieldsOf, lineName, linesIn, type PlainLines } from './sections';
 
 /** So many lines are drawn when the page opens. They fill a screen. */
@@ -117,6 +117,7 @@ interface LineRowProps {
 const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDrawn }: LineRowProps) {
   const { info, rowsAboveInfo = 0, fixed, subject = productOf } = section;
   const change = (changes: object) => lines.change(line, changes);
+  const take = (answer: object) => change(changesIn(answer, line));
   const height = FRAME_HEIGHT_PX + (info?.length ?? 0) * INFO_HEIGHT_PX + fields.length * ROW_HEIGHT_PX;
   if (!isDrawn) return <div id={elementId(line)} className="bg-card" style={{ height }} />;
   return (
@@ -132,14 +133,14 @@ const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDr
           onDelete={fixed ? undefined : () => lines.remove(line)}
         >
           {rowsAboveInfo > 0 && (
-            <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} />
+            <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} take={take} />
           )}
           {info && (
             <div className="mx-15 border-line border-b py-6">
               <FieldColumns of={line} fields={info as []} stressed={STRESSED} />
             </div>
           )}
-          <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} />
+          <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} take={take} />
         </NumberedRow>
       </IsInLine>
     </div>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { lineKey, linesOf } from './lines';
+import { changesIn, lineKey, linesOf } from './lines';
 
 interface Line {
   product: string;
@@ -24,4 +24,9 @@ test('a late change reaches its line after other lines have moved', () => {
   lines.change(gear!, { batchNo: 'B2' });
   expect(all).toEqual([first, { product: '轴承', quantity: 2, batchNo: 'B1' }]);
   expect(lineKey(all[1]!)).toBe(key);
+});
+
+test('a picker that answers the whole line replaces only what it has changed', () => {
+  const atTap = { product: '轴承', quantity: 1, batchNo: 'B1' };
+  expect(changesIn({ ...atTap, quantity: 2 }, atTap)).toEqual({ quantity: 2 });
 });

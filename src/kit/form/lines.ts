@@ -26,6 +26,12 @@ export function linesOf<Line extends object>(
   };
 }
 
+/** What differs from the line at the tap. The answer of a picker can hold the whole line, and part of it has changed since. */
+export const changesIn = <Line extends object>(answer: Partial<Line>, atTap: Line) =>
+  Object.fromEntries(
+    Object.entries(answer).filter(([key, value]) => !Object.is(value, atTap[key as keyof Line])),
+  ) as Partial<Line>;
+
 const keys = new WeakMap<object, number>();
 let count = 0;
 
