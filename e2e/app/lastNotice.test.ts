@@ -63,7 +63,7 @@ test('the answer to a comment is lost and the line stays down: the warning stays
   await app.top().getByLabel('评论').fill('下周再去一次');
   const line = await breakLineAt(app, /create-comment/);
   await app.press('发送');
-  expect(await line.notices()).toEqual([expect.stringContaining('上次提交可能已成功')]);
+  expect(await line.notices()).toEqual([expect.stringContaining('刚才的提交可能已成功')]);
   await line.mend();
   await app.top().locator('p').getByText('下周再去一次').waitFor();
 });

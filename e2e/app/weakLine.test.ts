@@ -105,7 +105,7 @@ test('a lost batch number costs one line, a late one gets its date, and a 500 do
     route.fetch().then(() => route.fulfill({ status: 500, json: errorBody('内部错误') })),
   );
   await submitBefore(app, release);
-  await said(/内部错误\s+上次提交可能已成功/);
+  await said(/内部错误\s+刚才的提交可能已成功/);
   const [, second, third] = savedOrders(app)[0].purchaseWarehousingOrderProducts;
   expect(second.batchNo).toMatch(/^PC-P002-/);
   expect(third.batchNo).toContain(`-${third.produceDate.replaceAll('-', '')}`);
@@ -113,7 +113,7 @@ test('a lost batch number costs one line, a late one gets its date, and a 500 do
 
   // The server now says that the number is taken. A new one would save the order again.
   await press('提交');
-  await said(/^上次提交可能已成功/);
+  await said(/^刚才的提交可能已成功/);
   expect(new Set(savedOrders(app).map(({ no }) => no)).size).toBe(1);
 });
 
@@ -129,13 +129,27 @@ test('after a lost deletion the page of the order closes, and its list no longer
   await app.top().getByText('暂无数据').waitFor();
 });
 
-test('a document that needed no change is not left without a question while it is being sent', async () => {
+test('from 提交 on, a document is not changed, and not left without a question', async () => {
   const app = await openWarehouse();
   const { demo, press } = app;
   await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
+  const number = demo.next(NEW_NUMBER, 'late');
   await press('出库');
   await app.line(1).waitFor();
-  const question = app.top().getByText('正在提交，离开不会取消提交');
+
+  // Its number is still missing. Going back ends the waiting, and gives the rows back.
+  await press('提交');
+  await app.quantity(1).tap({ force: true });
+  await app.said('正在提交，暂时不能修改');
+  await app.back();
+  await app.top().getByText('提交已停止').waitFor();
+  await press('取消');
+  await app.quantity(1).fill('4');
+  number.release();
+  await expect.poll(() => app.top().getByLabel('出库单号').inputValue()).not.toBe('');
+  expect(app.sent('/saleOutboundorder/create')).toEqual([]);
+
+  const question = app.top().getByText('正在提交，离开后仍会继续');
   const refused = { status: 403, json: errorBody('没有权限'), after: 1000 };
   demo.next('POST /api/wms/saleOutboundorder/create', refused);
   await press('提交');
@@ -153,6 +167,30 @@ test('a document that needed no change is not left without a question while it i
   release();
   await app.said('提交成功');
   await app.opened('销售出库申请');
+});
+
+test('a document on its way is not saved in the next organisation, and the user reads that', async () => {
+  const app = await openWarehouse();
+  const { demo, press, tap } = app;
+  await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
+  await press('出库');
+  await app.line(1).waitFor();
+  const { release } = demo.next('POST /api/code-generator/consume-code', 'late');
+  await press('提交');
+  await expect.poll(() => app.sent('/consume-code')).toHaveLength(1);
+  await app.back();
+  await press('确定');
+  await app.opened('销售出库申请');
+  await app.backTo('申请管理', /^仓储管理/);
+  await app.back();
+  await app.top().getByLabel('打开菜单').tap();
+  await tap('切换组织');
+  await tap('宁波海锐');
+  await expect.poll(() => app.sent('/tenant')).toHaveLength(1);
+  await app.top().getByRole('navigation').waitFor();
+  release();
+  await app.said('刚才的内容没有保存');
+  expect(app.sent('/saleOutboundorder/create')).toEqual([]);
 });
 
 test('the browser asks before a reload only while a form holds something that is not sent', async () => {

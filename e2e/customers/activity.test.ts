@@ -151,7 +151,7 @@ test('a follow-up keeps what belongs to its customer, and a lost answer is not c
 
   demo.next('POST /api/followuplog/create', 'lost');
   await press('提交');
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   expect(bodies('/followuplog/create')).toMatchObject([
     {
       followUpLogContactss: [{ userName: '周立群' }, { userName: '吴晓峰' }],
@@ -227,7 +227,7 @@ test('a notification of the other organisation opens its visit with pictures', a
   await top().getByLabel('评论').fill('付款条件已谈妥');
   demo.next('POST /api/visitrecord/create-comment', 'lost');
   await press('发送');
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   await top().locator('p', { hasText: '付款条件已谈妥' }).waitFor();
 
   const own = await app.page.evaluate(() => localStorage.key_tenant_token);

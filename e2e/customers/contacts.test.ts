@@ -133,7 +133,7 @@ test('after a lost answer, the list beneath the form shows that the contact was 
   await top().getByLabel('联系人号码').fill('13912345678');
   demo.next('POST /api/contactperson/create', 'lost');
   await press('提交');
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   await back();
   await press('确定');
   await opened('联系人');

@@ -77,7 +77,7 @@ test('a machine is added by scanning, and deleted; after a lost answer the user 
   await page.getByLabel('考勤机名称').fill('车间考勤机');
   demo.next('POST /api/attendance-machines/create', 'lost');
   await press('保存');
-  await see('上次提交可能已成功');
+  await see('刚才的提交可能已成功');
   await press('取消');
   await press('确定');
   await see('车间考勤机');
@@ -361,7 +361,7 @@ test('after a lost answer a terminal shows its true settings, and a new voice fi
   await top().getByLabel('语音文案').fill('小心叉车');
   demo.next(`POST ${TERMINALS}/voice/create`, 'lost');
   await press('保存');
-  await see('上次提交可能已成功');
+  await see('刚才的提交可能已成功');
   await leave();
   await press('确定');
   await see('小心叉车');

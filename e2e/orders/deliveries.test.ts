@@ -87,7 +87,7 @@ test('after a lost answer the user is warned, and the pages beneath show that th
   await addReceiptPhoto(app);
   demo.next(`POST ${CONFIRM}`, 'lost');
   await press('保存');
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   expect(await top().getByLabel('查看图片').count()).toBe(1);
   expect(app.bodies(CONFIRM)).toMatchObject([{ customerSignature: '', remark: '' }]);
 

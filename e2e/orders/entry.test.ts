@@ -98,7 +98,7 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   await expect.poll(() => bodies(CREATE).length).toBe(1);
   demo.next(`POST ${CREATE}`, 'lost');
   release();
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   const [taken, saved] = bodies(CREATE);
   expect(taken).toMatchObject({ no: 'XSDD-1001', performanceAmount: '88', localCurrencyAmount: 238 });
   expect(taken.orderProductInfos).toMatchObject([{ transactionPrice: '11.9', subtotal: 238 }]);

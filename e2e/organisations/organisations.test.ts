@@ -108,7 +108,7 @@ test('a new user is certified by hand, founds an organisation and enters it; not
   await press('上一步');
   await field('组织名称').fill('苏州锐科电镀有限公司');
   await back();
-  await see('内容尚未提交');
+  await see('离开后不保留已填内容');
   await top().getByRole('dialog').getByText('取消').tap();
   await app.doubleTap(app.button('下一步'));
   await see('91320506MA1N7T8K3X');

@@ -103,12 +103,12 @@ test('a try without a line does not hide that the one before may have been saved
   await page.context().setOffline(false);
   demo.next('POST /api/gooutregistration/create', 'lost');
   await press('提交');
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   await page.context().setOffline(true);
   await press('提交');
   await page.waitForTimeout(300);
   expect(await page.getByRole('status').allInnerTexts()).toEqual([
-    expect.stringContaining('上次提交可能已成功'),
+    expect.stringContaining('刚才的提交可能已成功'),
   ]);
 });
 
@@ -171,7 +171,7 @@ test.each(['stays', 'leaves'])(
     await top().getByLabel('外出描述').fill('送样件');
     await tap('提交');
     await back();
-    await top().getByText('正在提交，离开不会取消提交').waitFor();
+    await top().getByText('正在提交，离开后仍会继续').waitFor();
     if (way === 'leaves') await top().getByRole('button', { name: '确定' }).tap();
 
     answer();

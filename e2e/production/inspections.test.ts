@@ -73,7 +73,7 @@ test('after a lost answer the form warns, and the list shows that the inspection
   await shows('首检报告.txt');
   demo.next(`POST ${FINISH}`, 'lost');
   await press('完成');
-  await said('上次提交可能已成功');
+  await said('刚才的提交可能已成功');
   await press('返回');
   await press('确定');
   await opened('检验记录');

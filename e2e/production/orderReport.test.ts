@@ -7,7 +7,7 @@ import { openProcessReports } from './openProcessReports';
 type Body = Record<string, any>;
 
 const REPORTS = '/api/mes/work-order-report-work/';
-const MAYBE_SAVED = /上次提交可能已成功/;
+const MAYBE_SAVED = /刚才的提交可能已成功/;
 
 test('three units are reported with their motors; a rejected serial number is exchanged and delivered', async () => {
   const camera = await cameraWith('SN2001');

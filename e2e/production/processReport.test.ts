@@ -7,7 +7,7 @@ import { openProcessReports, REPORTS } from './openProcessReports';
 // biome-ignore lint/suspicious/noExplicitAny: the journeys read deep into what was sent
 type Body = Record<string, any>;
 
-const MAYBE_SAVED = /上次提交可能已成功/;
+const MAYBE_SAVED = /刚才的提交可能已成功/;
 
 test('eight ball screws are reported, take their materials out, are delivered and inspected, and one is reworked', async () => {
   const camera = await cameraWith('SCRW-2001-1');
@@ -195,7 +195,7 @@ test('after a lost report of its number, the next report is saved as it was chec
   expect(bodies('//create').at(-1)).toMatchObject({ reportWorkQuantity: 5, submit: true });
   expect(await field('报工数量').inputValue()).toBe('2');
   await app.back();
-  await app.top().getByText('内容尚未提交').waitFor();
+  await app.top().getByText('离开后不保留已填内容').waitFor();
 });
 
 test('a task whose materials fail is not taken; a producer and serial numbers are chosen', async () => {

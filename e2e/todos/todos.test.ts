@@ -179,15 +179,15 @@ test('a failed upload or save keeps everything typed', async () => {
 
   for (const [fault, message] of [
     [{ status: 403, json: errorBody('待办数量已达上限') }, '待办数量已达上限'],
-    [{ status: 500, json: errorBody('服务器内部错误') }, /服务器内部错误\s*上次提交可能已成功/],
-    ['drop', /^上次提交可能已成功/],
+    [{ status: 500, json: errorBody('服务器内部错误') }, /服务器内部错误\s*刚才的提交可能已成功/],
+    ['drop', /^刚才的提交可能已成功/],
   ] as const) {
     demo.next(`POST ${CREATE}`, fault);
     await app.button('保存').tap();
     await app.said(message);
   }
   await tap('取消');
-  await top().getByText('内容尚未提交').waitFor();
+  await top().getByText('刚才的提交可能已成功，现在返回核对吗').waitFor();
   await tap('取消');
   await expect.poll(title).toBe('新增待办');
 
@@ -297,7 +297,7 @@ test('a schedule entry whose answer was lost stays in its form, with a warning a
   await choose(app, '重要程度', '重要');
   app.demo.next(`POST ${CREATE}`, 'lost');
   await app.press('保存');
-  await app.said('上次提交可能已成功');
+  await app.said('刚才的提交可能已成功');
   expect(await app.top().getByLabel('日程标题').inputValue()).toBe('试模');
   expect(app.sent(CREATE)).toHaveLength(1);
   await app.back();

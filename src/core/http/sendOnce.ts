@@ -2,7 +2,7 @@ import { notice } from '#/core/notices';
 import { CallFailed, isClearRefusal } from './CallFailed';
 import { serverMessage } from './handleError';
 
-export const MAYBE_SAVED = '上次提交可能已成功，请先到列表中确认，以免重复提交';
+export const MAYBE_SAVED = '刚才的提交可能已成功，请先到列表中核对，以免重复提交';
 
 /**
  * Sends something that must not be saved twice. If it fails without a clear refusal, the server may have saved it,

@@ -36,7 +36,7 @@ function slow<Answer>() {
   };
 }
 
-function open(first: Partial<Draft<Head, Line>> = {}) {
+function open(first: Partial<Draft<Head, Line>> = {}, completesInAnyOrder = false) {
   const form = new Form<Draft<Head, Line>>({
     sourceNo: null,
     isNew: true,
@@ -48,7 +48,11 @@ function open(first: Partial<Draft<Head, Line>> = {}) {
   const renewals = slow<Partial<Line>>();
   const renew = { from: (line: Line) => line.made, ask: renewals.ask };
   const closing = new AbortController();
-  const filling = new Filling<Head, Line>({ complete: batches.ask, renew }, form, closing.signal);
+  const filling = new Filling<Head, Line>(
+    { complete: batches.ask, completesInAnyOrder, renew },
+    form,
+    closing.signal,
+  );
   filling.start();
   const source: SourceField<Head, Line> = {
     kind: 'source',
@@ -62,7 +66,7 @@ function open(first: Partial<Draft<Head, Line>> = {}) {
     all => form.change({ lines: all }),
   );
   const choose = (no: string, keepsSame = false) => filling.take({ ...source, keepsSame }, { id: no, no });
-  return { form, lines, sources, batches, renewals, closing, choose };
+  return { form, lines, sources, batches, renewals, closing, choose, filling };
 }
 
 const named = (...names: string[]) => names.map(name => ({ name }));
@@ -84,6 +88,16 @@ test('a source that fails to load leaves the old one whole', async () => {
   await sources.fail(0, refused);
   await failing;
   expect(form.values).toMatchObject({ sourceNo: 'A', lines: named('a') });
+});
+
+test('going back ends the loading of a source, and sending does not wait for it', async () => {
+  const { form, sources, choose, filling } = open({ sourceNo: 'A', lines: [] });
+  void choose('B');
+  const isComplete = form.isComplete();
+  filling.stopTaking();
+  expect(await isComplete).toBe(true);
+  await sources.answer(0, { sourceNo: 'B' });
+  expect(form.values.sourceNo).toBe('A');
 });
 
 test('choosing the present source again can keep the lines, and drops one that is still loading', async () => {
@@ -111,6 +125,17 @@ test('lines are completed one after the other, around what the user does meanwhi
     { name: 'b', batchNo: 'typed' },
     { name: 'd', batchNo: 'PC4' },
   ]);
+});
+
+test('requests that only read are sent side by side, each line once', async () => {
+  const names = [...'abcdefgh'];
+  const { form, batches } = open({ lines: named(...names) }, true);
+  expect(batches.asked).toHaveLength(6);
+  await batches.answer(3, { batchNo: 'PC1' });
+  await batches.fail(0, lost);
+  for (const index of [1, 2, 4, 5, 6, 7]) await batches.answer(index, {});
+  expect(batches.asked.map(({ about }) => (about as Line).name)).toEqual(names);
+  expect(form.values.lines[3]).toEqual({ name: 'd', batchNo: 'PC1' });
 });
 
 test('the lines of a replaced source are not completed, and saving waits for those of the new one', async () => {
@@ -202,4 +227,18 @@ test('proposed lines fill an empty form, but never one with a line or a source o
   lines.add({ name: 'by hand' });
   await proposals.answer(2, named('c'));
   expect(form.values.lines).toEqual(named('by hand'));
+});
+
+test.each([
+  ['picks a line', named('c'), ['c']],
+  ['goes back', undefined, ['proposed']],
+])('proposed lines come while the picker is open, and the user %s', async (_, picked, left) => {
+  const proposals = slow<readonly Line[]>();
+  const pickers = slow<readonly Line[] | undefined>();
+  const { form, lines, filling } = open({ proposeLines: proposals.ask });
+  const adding = filling.adding(() => pickers.ask(undefined));
+  await proposals.answer(0, named('proposed'));
+  await pickers.answer(0, picked);
+  lines.add(...((await adding) ?? []));
+  expect(form.values.lines.map(({ name }) => name)).toEqual(left);
 });

@@ -6,6 +6,14 @@ import type { ChosenSource, DocumentLines, Draft, SourceField } from './definiti
 
 /** Stop after so many failures, or each line would wait for its own time-out. The rest is asked for before sending. */
 const MAX_FAILURES_IN_A_ROW = 3;
+const MAX_REQUESTS_AT_ONCE = 6;
+
+/** Fails as soon as the answer is no longer wanted. Sending then need not wait for it. */
+const whileWanted = <Answer>(request: Promise<Answer>, signal: AbortSignal) =>
+  Promise.race([
+    request,
+    new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
+  ]);
 
 /** What the server has been asked about one line. */
 interface LineState<Line> {
@@ -29,7 +37,7 @@ export class Filling<Head extends object, Line extends object> {
   private isCompleting = false;
 
   constructor(
-    private readonly asks: Pick<DocumentLines<Head, Line>, 'complete' | 'renew'>,
+    private readonly asks: Pick<DocumentLines<Head, Line>, 'complete' | 'completesInAnyOrder' | 'renew'>,
     private readonly form: Form<Draft<Head, Line>>,
     private readonly closed: AbortSignal,
   ) {}
@@ -61,12 +69,32 @@ export class Filling<Head extends object, Line extends object> {
     if (source.keepsSame && chosen.no && chosen.no === draft[source.key]) return;
     const { signal } = (this.taking = new AbortController());
     try {
-      const changes = await source.take(chosen, { draft, isOpening: false, signal });
+      const changes = await whileWanted(source.take(chosen, { draft, isOpening: false, signal }), signal);
       if (!signal.aborted)
         this.form.change({ proposeLines: undefined, ...changes } as Partial<Draft<Head, Line>>);
     } catch (error) {
       if (!signal.aborted) throw error;
     }
+  }
+
+  /** Keeps the old source if the new one is still loading. */
+  stopTaking = () => this.taking?.abort();
+
+  /** Lines that the user adds replace the proposed ones, also if these come while the picker is open. */
+  async adding(add: () => Promise<readonly Line[] | undefined>) {
+    const isProposing = !!this.form.values.proposeLines;
+    const added = await add();
+    if (isProposing && added?.length)
+      this.form.fill({ proposeLines: undefined, lines: [] as readonly Line[] } as Partial<Draft<Head, Line>>);
+    return added;
+  }
+
+  /** How far the automatic filling is. Undefined if it has ended. */
+  get progress() {
+    const { proposeLines, lines } = this.form.values;
+    if (proposeLines) return '正在自动填充...';
+    const doneCount = lines.filter(line => !isOpen(this.states.get(lineKey(line)))).length;
+    return doneCount < lines.length ? `正在自动填充 ${doneCount}/${lines.length}` : undefined;
   }
 
   private followProposal() {
@@ -78,9 +106,7 @@ export class Filling<Head extends object, Line extends object> {
     this.proposing?.request.abort();
     const { signal } = (this.proposing = { ask, request: new AbortController() }).request;
     if (!ask) return;
-    // Sending need not wait for an answer that is no longer wanted.
-    const dropped = new Promise<never>((_, reject) => signal.addEventListener('abort', reject));
-    const proposal = Promise.race([ask(signal), dropped]).then(
+    const proposal = whileWanted(ask(signal), signal).then(
       proposed => signal.aborted || end({ lines: proposed }),
       error => {
         if (signal.aborted) return;
@@ -119,22 +145,30 @@ export class Filling<Head extends object, Line extends object> {
   private completeLines = async () => {
     if (this.isCompleting) return;
     this.isCompleting = true;
+    const asked = new Set<LineState<Line>>();
     const failed = new Map<LineState<Line>, unknown>();
-    for (let failuresInARow = 0; failuresInARow < MAX_FAILURES_IN_A_ROW && !this.closed.aborted; ) {
-      const line = this.form.values.lines.find(one => {
-        const state = this.states.get(lineKey(one));
-        return state && !failed.has(state) && (!state.isComplete || state.builtFrom !== state.seenFrom);
-      });
-      if (!line) break;
-      const state = this.states.get(lineKey(line))!;
-      try {
-        await this.completeLine(line, state);
-        failuresInARow = 0;
-      } catch (error) {
-        failed.set(state, error);
-        failuresInARow++;
+    let failuresInARow = 0;
+    const completeNext = async () => {
+      while (failuresInARow < MAX_FAILURES_IN_A_ROW && !this.closed.aborted) {
+        const line = this.form.values.lines.find(one => {
+          const state = this.states.get(lineKey(one));
+          return isOpen(state) && !asked.has(state) && !failed.has(state);
+        });
+        if (!line) return;
+        const state = this.states.get(lineKey(line))!;
+        asked.add(state);
+        try {
+          await this.completeLine(line, state);
+          failuresInARow = 0;
+        } catch (error) {
+          failed.set(state, error);
+          failuresInARow++;
+        }
+        asked.delete(state);
       }
-    }
+    };
+    const atOnce = this.asks.completesInAnyOrder ? MAX_REQUESTS_AT_ONCE : 1;
+    await Promise.all(Array.from({ length: atOnce }, completeNext));
     this.isCompleting = false;
     if (failed.size) throw [...failed.values()].at(-1);
   };
@@ -156,6 +190,10 @@ export class Filling<Head extends object, Line extends object> {
     linesOf(() => form.values.lines, fill).change(now, found);
   }
 }
+
+/** Whether the server must still be asked about a line. */
+const isOpen = <Line>(state: LineState<Line> | undefined): state is LineState<Line> =>
+  !!state && (!state.isComplete || state.builtFrom !== state.seenFrom);
 
 /** Whether all values that an answer would replace are still as they were before. */
 const isUntouched = <Values extends object>(answer: Partial<Values>, before: Values, now: Values) =>

@@ -139,6 +139,8 @@ export interface DocumentLines<Head, Line>
    * completed one after the other. An answer is dropped if the user has changed one of its values meanwhile.
    */
   complete?(line: Line, draft: Draft<Head, Line>, signal: AbortSignal): Promise<Partial<Line> | undefined>;
+  /** `complete` only reads, so several lines are completed at once. */
+  completesInAnyOrder?: boolean;
   /** Asks for new values of a line whenever the value `from` changes: another batch number for another date. */
   renew?: { from(line: Line): unknown; ask(line: Line): Promise<Partial<Line> | undefined> };
   /** A line as it is sent. `number` counts from 1. By default the line is sent unchanged. */

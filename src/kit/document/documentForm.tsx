@@ -1,3 +1,4 @@
+import { holdSession } from '#/core/session/holdSession';
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
 import type { FormBody, OwnRow } from '#/kit/form/fields';
@@ -25,7 +26,8 @@ export function documentForm<Head extends object, Line extends object>(
   type Args = DocumentFormArgs & { loaded?: DraftChanges<Head, Line> };
 
   const { name, routes, files, stored, done } = definition;
-  const { key, complete, renew, sent, title = '产品信息', ...lines } = definition.lines;
+  const { key, complete, completesInAnyOrder, renew, sent, title = '产品信息', ...lines } = definition.lines;
+  const { add, scan } = lines;
   const isSource = (field: { kind: string }): field is SourceField<Head, Line> => field.kind === 'source';
   const fields: readonly { kind: string }[] = definition.fields;
   const firstSource = fields.find(isSource);
@@ -40,7 +42,9 @@ export function documentForm<Head extends object, Line extends object>(
     isFor: ({ isNew }: Values) => isNew,
     async pick(draft: Values) {
       const chosen = await source.pick(draft);
-      if (chosen && draft.filling) await busyHere(draft.filling.take(source, chosen));
+      const { filling } = draft;
+      // Going back ends the waiting, and the loading with it.
+      if (chosen && filling) await busyHere(filling.take(source, chosen)).finally(filling.stopTaking);
     },
   });
 
@@ -63,7 +67,14 @@ export function documentForm<Head extends object, Line extends object>(
   // The compiler has checked the rows where the kind is written. Here it can't know which keys a head has.
   const sections = [
     { title: '基本信息', fields: fields.map(field => (isSource(field) ? sourceRow(field) : field)) },
-    { emptyText, ...lines, title, lines: 'lines' },
+    {
+      emptyText,
+      ...lines,
+      add: add && ((draft: Values) => draft.filling?.adding(() => add(draft))),
+      scan: scan && ((draft: Values) => draft.filling?.adding(() => scan(draft))),
+      title,
+      lines: 'lines',
+    },
     { title: '附件', fields: [filesRow] },
   ] as unknown as FormSection<Values, Args>[];
 
@@ -80,7 +91,7 @@ export function documentForm<Head extends object, Line extends object>(
       ask => (draft, _args, signal) => ask(draft, signal) as Promise<Partial<Values>>,
     ),
     opened(form, _args, closed) {
-      const filling = new Filling<Head, Line>({ complete, renew }, form, closed);
+      const filling = new Filling<Head, Line>({ complete, completesInAnyOrder, renew }, form, closed);
       form.fill({ filling } as Partial<Values>);
       filling.start();
     },
@@ -95,6 +106,7 @@ export function documentForm<Head extends object, Line extends object>(
     sends: definition.sends,
     submitLabel: definition.submitLabel,
     sendingLabel: definition.sendingLabel,
+    waitingLabel: ({ filling }) => filling?.progress,
     uploadingNotice: definition.uploadingNotice,
     noticeKind: definition.noticeKind,
     done: ({ id }) => done ?? (id ? '修改成功' : '提交成功'),
@@ -102,7 +114,7 @@ export function documentForm<Head extends object, Line extends object>(
     async send({ values, body }, { id, loaded = {} }) {
       const route = id ? routes.update : routes.create;
       if (!route) throw new Error(`${name} has no route to be saved`);
-      if (id) await definition.beforeUpdate?.(values, loaded);
+      if (id) await definition.beforeUpdate?.(values, loaded).finally(holdSession());
       await callRoute(route, { id, json: documentBody(definition, body, values) });
       return 'refresh';
     },

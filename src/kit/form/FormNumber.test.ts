@@ -41,6 +41,18 @@ test.each([
   expect(form.values.no).toBe(no);
 });
 
+test.each([null, ''])(
+  'an organisation without a rule leaves the typed number alone: %j',
+  async codeResult => {
+    const { form, number, post } = setUp();
+    post.mockResolvedValue({ codeResult, fields: null });
+    form.change({ no: 'A-7' });
+    await number.renew();
+    expect(await number.send(form.values, async ({ no }) => no)).toBe('A-7');
+    expect(form.values.no).toBe('A-7');
+  },
+);
+
 test('a number that is typed while the proposal is on its way stays', async () => {
   const { form, number } = setUp();
   const renewing = number.renew();
@@ -170,6 +182,15 @@ test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
     expect(await number.send(form.values, save)).toBe('0501-3');
   },
 );
+
+test('a request that never left the phone has saved nothing: its number is exchanged', async () => {
+  const { form } = setUp();
+  const number = new FormNumber(rule, form, true, { mayBeSaved: false });
+  await number.renew();
+  const save = async ({ no }: typeof form.values) => (no === '0501-2' ? Promise.reject(taken) : no);
+  await expect(number.send(form.values, () => Promise.reject(new CallFailed('network')))).rejects.toThrow();
+  expect(await number.send(form.values, save)).toBe('0501-3');
+});
 
 test('a number that never came is asked for again before sending', async () => {
   const { form, post, number } = setUp({ sendsAllValues: true });

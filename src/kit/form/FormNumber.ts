@@ -49,6 +49,8 @@ export class FormNumber<Values extends object> {
     private readonly rule: NumberRule<Values, never>,
     private readonly form: Form<Values>,
     private readonly isNew = true,
+    /** The `tries` of `sendOnce`. A request that has not left the phone saves nothing. */
+    private readonly tries = { mayBeSaved: true },
   ) {
     this.number = new DocumentNumber(rule.business, rule.sendsAllValues);
   }
@@ -137,7 +139,7 @@ export class FormNumber<Values extends object> {
           if (result !== undefined) this.used = number;
           return result;
         } catch (error) {
-          if (!isClearRefusal(error)) this.unanswered = number;
+          if (!isClearRefusal(error) && this.tries.mayBeSaved) this.unanswered = number;
           isTaken = refusalCode(error) === NUMBER_TAKEN_CODE;
           if (isTaken) this.used = number;
           throw error;

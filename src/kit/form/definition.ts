@@ -45,13 +45,18 @@ export type FormContentDefinition<Values extends object, Args extends object, Re
   submitLabel?: string;
   /** Replaces `submitLabel` while the form is being sent. */
   sendingLabel?: string;
+  /** Replaces `submitLabel` while the form waits long for answers before it is sent: "正在自动填充 12/300". */
+  waitingLabel?(values: Values): string | undefined;
   /** Replaces the usual notice when the user submits during an upload. */
   uploadingNotice?: string;
   /** The text of a second button, which does the same as the back arrow. */
   cancelLabel?: string;
   /** Keys that go into `body` although no row has them, such as the id of something that was picked. */
   sends?: readonly (keyof Values)[];
-  /** Asked after the checks. With 'stay' the form stays open after sending and gets a new number. Undefined sends nothing. */
+  /**
+   * Asked after the checks: the user, or the server. With 'stay' the form stays open after sending and gets a new number.
+   * Undefined sends nothing.
+   */
   ask?(args: Args, values: Values): Promise<'close' | 'stay' | undefined>;
   /**
    * Sends the form. Returns what the page answers; with undefined the form stays open.

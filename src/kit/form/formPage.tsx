@@ -4,6 +4,7 @@ import { showError } from '#/core/http/handleError';
 import { sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { holdSession } from '#/core/session/holdSession';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
@@ -25,6 +26,13 @@ import { useLeaveQuestion } from './useLeaveQuestion';
 import { useNumber } from './useNumber';
 
 const notices = { ...notice, toast };
+
+/** So long a wait must be explained to the user. */
+const LONG_WAIT_MS = 1000;
+
+const MAYBE_SAVED_QUESTION = '刚才的提交可能已成功，现在返回核对吗？';
+const STOPPED_QUESTION = '提交已停止，离开后不保留已填内容。确定离开吗？';
+const sayLocked = () => notice.info('正在提交，暂时不能修改');
 
 export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
 
@@ -100,16 +108,28 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
-  const formNumber = useNumber(number, form, args);
+  const [tries] = useState(() => ({ mayBeSaved: false }));
+  const formNumber = useNumber(number, form, args, tries);
   /** The result of the last successful sending. */
   const lastResult = useRef<Result>(undefined);
   const sections: readonly FormSection<Values, Args>[] = definition.sections ?? [
     { title: '', fields: definition.fields, checkOrder: definition.checkOrder },
   ];
+  /** From the tap on the button on, the rows can't be changed. So what is sent is what the user saw then. */
+  const [isLocked, setLocked] = useState(false);
+  const [waitsLong, setWaitsLong] = useState(false);
   const [isSending, setSending] = useState(false);
-  const [tries] = useState(() => ({ mayBeSaved: false }));
-  const submitLabel = (isSending && definition.sendingLabel) || definition.submitLabel;
-  const closeQuestion = useLeaveQuestion(isChanged || hasUploads, { isSending });
+  /** Ends the waiting for missing answers before the form is sent. */
+  const stopWaiting = useRef(() => {});
+  const submitLabel =
+    (waitsLong && definition.waitingLabel?.(form.values)) ||
+    (isSending && definition.sendingLabel) ||
+    definition.submitLabel;
+  const closeQuestion = useLeaveQuestion(isChanged || hasUploads || isLocked, {
+    text: tries.mayBeSaved ? MAYBE_SAVED_QUESTION : isLocked ? STOPPED_QUESTION : undefined,
+    isSending,
+    onAsk: () => stopWaiting.current(),
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page keeps what it was opened with
   useEffect(() => {
@@ -119,8 +139,10 @@ function OpenForm<Values extends object, Args extends object, Result>({
 
   function send(checked: Values) {
     const isRepeatable = forArgs(definition.isRepeatable ?? (number ? !number.isNew(args) : false), args);
+    const checkSession = holdSession();
     let requests = 0;
     function request(values: Values) {
+      checkSession();
       const filled = { values, body: sectionsBody(sections, values, args, sends), isResent: requests++ > 0 };
       return isRepeatable
         ? definition.send(filled, args)
@@ -128,7 +150,11 @@ function OpenForm<Values extends object, Args extends object, Result>({
     }
     const sendChecked = () => (formNumber ? formNumber.send(checked, request) : request(checked));
     // A request that comes before, such as that about the number, may fail too. It must not hide the warning.
-    return tries.mayBeSaved ? sendOnce(sendChecked, tries) : sendChecked();
+    const sending = tries.mayBeSaved ? sendOnce(sendChecked, tries) : sendChecked();
+    return sending.catch(error => {
+      if (!requests) checkSession();
+      throw error;
+    });
   }
 
   /** If the form may have been saved, load the open lists again when it closes. The user checks there. */
@@ -138,12 +164,27 @@ function OpenForm<Values extends object, Args extends object, Result>({
     else closing.addEventListener('abort', rereadOpenPages);
   }
 
+  /** Waits for all missing answers. Undefined if the user goes back meanwhile. */
+  async function waitForAnswers() {
+    const stopped = new Promise<undefined>(resolve => (stopWaiting.current = () => resolve(undefined)));
+    const timer = setTimeout(() => setWaitsLong(true), LONG_WAIT_MS);
+    const isComplete = await Promise.race([form.isComplete(), stopped]);
+    clearTimeout(timer);
+    setWaitsLong(false);
+    return isComplete;
+  }
+
   async function submit() {
-    const isComplete = await form.isComplete();
-    if (closing.aborted) return;
+    setLocked(true);
+    await checkAndSend().finally(() => setLocked(false));
+  }
+
+  async function checkAndSend() {
+    const isComplete = await waitForAnswers();
+    if (isComplete === undefined || closing.aborted) return;
     if (uploads.isRunning && definition.uploadingNotice) return notice.info(definition.uploadingNotice);
     if (uploads.problem) return toast(uploads.problem);
-    // What is checked here is sent, also at a further try. What the user changes meanwhile stays in the form.
+    // What is checked here is sent, also at a further try.
     const { values, changeCount } = form;
     const problem = problemIn(sections, checks, values, args);
     if (problem) {
@@ -155,6 +196,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
     if (!afterwards) return;
 
     setSending(true);
+    // The next record can be filled in meanwhile. What the user changes now stays in the form.
+    if (afterwards === 'stay') setLocked(false);
     const sending = send(values).finally(() => setSending(false));
     // If the user leaves while the request runs, the page beneath still gets the result.
     willAnswer(
@@ -173,7 +216,10 @@ function OpenForm<Values extends object, Args extends object, Result>({
     const next = definition.next?.(result, args);
     if (!next) return close(result);
     // The page beneath gets the result when the next page closes, because that page may change the record too.
-    const shown = replace(next.page, next.args).then(() => result);
+    // A moment later, because a page whose code is there takes this one away at once, with the answer of that moment.
+    const shown = Promise.resolve()
+      .then(() => replace(next.page, next.args))
+      .then(() => result);
     willAnswer(shown.catch(() => result));
     // If the next page can't be loaded, the form must still close. Otherwise it could be sent twice.
     await shown.catch(showError);
@@ -183,18 +229,24 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const drawn = shownSections(sections, form.values, args).map(section => drawnSection(section, form, args));
   const above = definition.above?.(form.values, args);
   const below = definition.below?.(form.values, args);
+  const onLockedTap = isLocked ? sayLocked : undefined;
   return (
     <>
       {definition.sections ? (
         <>
           {above}
-          <AnchoredSections sections={drawn} />
+          <AnchoredSections sections={drawn} onLockedTap={onLockedTap} />
           {below}
         </>
       ) : (
-        <div className={`flex-1 overflow-y-auto pb-20 ${above ? '' : 'pt-10'}`}>
+        <div
+          className={`flex-1 overflow-y-auto pb-20 ${above ? '' : 'pt-10'}`}
+          onClick={event => event.target === event.currentTarget && onLockedTap?.()}
+        >
           {above}
-          {drawn[0]!.content}
+          <div className="contents" inert={isLocked}>
+            {drawn[0]!.content}
+          </div>
           {below}
         </div>
       )}

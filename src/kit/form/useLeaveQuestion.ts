@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { openLayers, useLeaveGuard } from '#/stack';
 import { confirm } from '#/ui/overlays/overlays';
 
-const SENDING_QUESTION = '正在提交，离开不会取消提交，确定离开吗？';
+const SENDING_QUESTION = '正在提交，离开后仍会继续。确定离开吗？';
 
 /**
  * Asks before the user leaves something that is not sent, or that is being sent: they could send it a second time.
@@ -10,11 +10,12 @@ const SENDING_QUESTION = '正在提交，离开不会取消提交，确定离开
  */
 export function useLeaveQuestion(
   isChanged: boolean,
-  { text = '内容尚未提交，确定离开吗？', isSending = false } = {},
+  { text = '离开后不保留已填内容，确定离开吗？', isSending = false, onAsk = () => {} } = {},
 ) {
   const hasChanges = isChanged || isSending;
   const question = useRef<{ close(): void }>(undefined);
   useLeaveGuard(hasChanges, () => {
+    onAsk();
     const answer = confirm(isSending ? SENDING_QUESTION : text);
     question.current = openLayers().at(-1);
     return answer;

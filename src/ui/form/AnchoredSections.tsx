@@ -15,8 +15,14 @@ export interface Section extends AnchorTitleProps {
   content: ReactNode;
 }
 
+interface AnchoredSectionsProps {
+  sections: readonly Section[];
+  /** Locks the sections, which can still be scrolled. Called when the user taps them all the same. */
+  onLockedTap?(): void;
+}
+
 /** A long form or detail page with a tab for each section: a tap scrolls there, and the tabs follow the scrolling. */
-export function AnchoredSections({ sections }: { sections: readonly Section[] }) {
+export function AnchoredSections({ sections, onLockedTap }: AnchoredSectionsProps) {
   const scroller = useRef<HTMLDivElement>(null);
   const [selected, setSelected] = useState(0);
   /** Where a jump ends. The sections that it passes are not selected. */
@@ -68,9 +74,10 @@ export function AnchoredSections({ sections }: { sections: readonly Section[] })
         onScroll={event => event.target === scroller.current && follow()}
         onPointerDown={stopJump}
         onWheel={stopJump}
+        onClick={event => event.target === scroller.current && onLockedTap?.()}
       >
         {sections.map(({ tab, bare, content, ...title }) => (
-          <section key={title.title}>
+          <section key={title.title} inert={!!onLockedTap}>
             {!bare && <AnchorTitle {...title} />}
             {content}
           </section>

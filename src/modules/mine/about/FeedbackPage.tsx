@@ -57,6 +57,7 @@ export default formPage<Feedback, {}, 'sent'>({
     );
     return 'sent';
   },
+  isRepeatable: true,
   done: '提交成功',
 });
 

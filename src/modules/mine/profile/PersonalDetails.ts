@@ -1,4 +1,5 @@
 import { Store } from '#/core/Store';
+import { holdSession } from '#/core/session/holdSession';
 import type { UpdatePersonalinfoRequestModel as Details } from '#/records/userInfo';
 
 interface Server {
@@ -21,7 +22,9 @@ export class PersonalDetails extends Store<Details> {
   }
 
   save(changes: Partial<Details>) {
+    const checkSession = holdSession();
     return this.inTurn(async () => {
+      checkSession();
       await this.server.write({ ...this.state, ...changes });
       this.set(changes);
       // The change is saved, also if it can't be read again now.

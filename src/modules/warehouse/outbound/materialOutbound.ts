@@ -137,6 +137,7 @@ function materialOrders(material: MaterialOrders) {
       fieldsUse: ['warehouseId', 'allowOverIssuance'],
       hasNoQuotes: true,
       complete: async line => (hasPlace(line) ? undefined : onlyPlace(line)),
+      completesInAnyOrder: true,
     },
     form: {
       body: (body, { isNew, id }) => (isNew ? body : { id, ...body }),
