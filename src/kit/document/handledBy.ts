@@ -66,9 +66,16 @@ export function handledBy<Key extends string>(keys: HandlerKeys<Key>, options: H
   async function changeUser() {
     const user = await pickUser?.();
     if (!user) return undefined;
-    // If the departments can't be loaded, empty the department. It belongs to the old handler.
-    const found = await busyHere(loadDepartments(user.userId ?? '').catch(showError));
-    return { ...withUser(user), ...inDepartment(found ? found.master : undefined) };
+    const department = await busyHere(
+      loadDepartments(user.userId ?? '').then(
+        ({ master }) => inDepartment(master),
+        error => {
+          showError(error);
+          return inDepartment(); // the old one belongs to the old handler
+        },
+      ),
+    );
+    return department && { ...withUser(user), ...department };
   }
 
   async function changeDepartment(values: Values) {
