@@ -92,17 +92,18 @@ test('an opportunity with two products and another unit goes through its stages 
   await opened('销售商机');
   await top().getByText('XSSJ-KH004').locator('xpath=ancestor::header').getByText('赢单').waitFor();
 
-  // An edit keeps the stage and the lines that it does not touch.
+  // An edit keeps the lines that it does not touch, and the stage that a colleague submits meanwhile.
   await press('XSSJ-1002');
   await opened('编辑商机');
   await line(2).getByText('盒', { exact: true }).waitFor();
   await lineInput(app, 1, '销售数量').fill('1');
+  demo.next('GET /api/salesopportunity/details/', { status: 200, json: { salesPhaseId: 'phase-3' } });
   await press('提交');
   await said('保存成功');
   expect(bodies('/salesopportunity/update')).toMatchObject([
     {
       salesOpportunitiesNo: 'XSSJ-1002',
-      salesPhaseId: 'phase-2',
+      salesPhaseId: 'phase-3',
       totalAmount: '2387.0',
       salesCommodity: [
         { subtotal: 1932 },

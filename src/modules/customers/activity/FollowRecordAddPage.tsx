@@ -6,10 +6,13 @@ import { formPage } from '#/kit/form/formPage';
 import type { ActivityFormArgs } from '#/modules/customers/pages';
 import { customerRowsOfActivity } from './activityRows';
 import type { FollowuplogDetailResponseModel } from './records/activities';
-import { type FollowUpValues, followUpBody, followUpValues } from './rules/activityForm';
+import { loadFollowUp } from './requests';
+import { type FollowUpValues, followUpBody, followUpValues, withNewContact } from './rules/activityForm';
 
 export default formPage<FollowUpValues, ActivityFormArgs<FollowuplogDetailResponseModel>, 'refresh'>({
   title: ({ detail }) => (detail ? '编辑跟进记录' : '新建跟进记录'),
+  // Others may have changed the follow-up since the page beneath was opened.
+  load: async ({ detail }, signal) => (detail ? { detail: await loadFollowUp(detail.id, { signal }) } : {}),
   start: followUpValues,
   fields: (values, args) => [
     {
@@ -49,6 +52,7 @@ export default formPage<FollowUpValues, ActivityFormArgs<FollowuplogDetailRespon
       isFor: () => !args.detail,
     },
   ],
+  follow: withNewContact,
   noticeKind: 'toast',
   isRepeatable: ({ detail }) => !!detail,
 

@@ -26,9 +26,8 @@ export function VisitPlaceRow({ title, values, change, fill }: OwnRow<VisitValue
   useEffect(() => tell({ noFix }), [noFix]);
 
   async function fineTune({ lat, lng }: Point) {
-    // Wait for the limit if it has not arrived yet. The map must not open without it.
-    const fineTuningRange =
-      range.value ?? (range.error === undefined ? await busyHere(loadFineTuningRange()) : 0);
+    // The map must not open without the limit. Ask again if it has not arrived.
+    const fineTuningRange = range.value ?? (await busyHere(loadFineTuningRange()));
     if (fineTuningRange === undefined) return;
     const picked = await push(MapSearchPage, { title: '定位微调', location: { lat, lng }, fineTuningRange });
     if (picked) change({ place: { longitude: picked.lng, latitude: picked.lat, address: picked.address } });

@@ -11,7 +11,8 @@ import { loadOutingTypes } from '#/modules/outings';
 import { push } from '#/stack';
 import { customerRowsOfActivity } from './activityRows';
 import type { VisitrecordDetailResponseModel } from './records/activities';
-import { type VisitValues, visitBody, visitValues } from './rules/activityForm';
+import { loadVisit } from './requests';
+import { type VisitValues, visitBody, visitValues, withNewContact } from './rules/activityForm';
 import { shownVisitAddress, VisitPlaceRow } from './VisitPlaceRow';
 
 /** In the app of this brand, each visit must name a contact. */
@@ -19,6 +20,8 @@ const BRAND_THAT_NEEDS_CONTACT = '栾溪光电';
 
 export default formPage<VisitValues, ActivityFormArgs<VisitrecordDetailResponseModel>, 'refresh'>({
   title: ({ detail }) => (detail ? '编辑拜访记录' : '新建拜访记录'),
+  // Others may have changed the visit since the page beneath was opened.
+  load: async ({ detail }, signal) => (detail ? { detail: await loadVisit(detail.id, { signal }) } : {}),
   start: visitValues,
   defaults: [
     async (_values, _args, signal) => ({
@@ -70,6 +73,7 @@ export default formPage<VisitValues, ActivityFormArgs<VisitrecordDetailResponseM
       pick: () => push(SelectApprovalPage, {}),
     },
   ],
+  follow: withNewContact,
   noticeKind: 'toast',
   isRepeatable: ({ detail }) => !!detail,
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { showDateTime } from '#/core/format/dates';
-import { path } from '#/core/http/path';
-import { XHttp } from '#/core/http/XHttp';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { type CommentType, RecordCommentWidget } from '#/kit/comments/RecordCommentWidget';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
@@ -14,7 +13,6 @@ import {
   FollowRecordAddPage,
   VisitRecordAddPage,
 } from '#/modules/customers/pages';
-import { type Kind, required } from '#/records/codec';
 import { type Page, push } from '#/stack';
 import { NoteIcon, TrashIcon } from '#/ui/icons';
 import { CountBadge } from '#/ui/labels/CountBadge';
@@ -22,11 +20,12 @@ import { Tag } from '#/ui/labels/Tag';
 import { Card } from '#/ui/page/Card';
 import { Empty } from '#/ui/page/Empty';
 import { VisitPlace } from './activityCards';
-import {
-  type ActivityRecord,
+import type {
+  ActivityRecord,
   FollowuplogDetailResponseModel,
   VisitrecordDetailResponseModel,
 } from './records/activities';
+import { loadFollowUp, loadVisit } from './requests';
 
 /** What differs between the pages about a follow-up and a visit. */
 interface ActivityKind<Row> {
@@ -34,7 +33,7 @@ interface ActivityKind<Row> {
   name: string;
   /** The start of its request paths. */
   api: string;
-  record: Kind<Row>;
+  load(id: string, options: { scope?: TokenScope; signal: AbortSignal }): Promise<Row>;
   commentType: CommentType;
   Form: Page<ActivityFormArgs<Row>, 'refresh'>;
   timeOf(row: Row): string | null;
@@ -71,12 +70,11 @@ function Pictures({ of: { pictureCollection }, tenant }: { of: ActivityRecord; t
 function activityDetail<Row extends ActivityRecord>(
   kind: ActivityKind<Row>,
 ): Page<ActivityDetailArgs, 'refresh'> {
-  const { name, api, record, commentType, Form, timeOf, summary, basics } = kind;
+  const { name, api, load, commentType, Form, timeOf, summary, basics } = kind;
 
   const Detail = detailPage<Row, ActivityDetailArgs & { onCommentsSeen(): void }>({
     title: `${name}详情`,
-    load: ({ id, scope }, signal) =>
-      XHttp.get(api + path`/detail/${id}`, { as: required(record), scope, signal }),
+    load: ({ id, scope }, signal) => load(id, { scope, signal }),
     head: {
       title: row => (
         <span className="flex items-center justify-between gap-8">
@@ -144,7 +142,7 @@ function activityDetail<Row extends ActivityRecord>(
 export const FollowRecordDetailPage = activityDetail<FollowuplogDetailResponseModel>({
   name: '跟进记录',
   api: '/api/followuplog',
-  record: FollowuplogDetailResponseModel,
+  load: loadFollowUp,
   commentType: 'followUpLog',
   Form: FollowRecordAddPage,
   timeOf: row => row.followUpTime,
@@ -166,7 +164,7 @@ export const FollowRecordDetailPage = activityDetail<FollowuplogDetailResponseMo
 export const VisitRecordDetailPage = activityDetail<VisitrecordDetailResponseModel>({
   name: '拜访记录',
   api: '/api/visitrecord',
-  record: VisitrecordDetailResponseModel,
+  load: loadVisit,
   commentType: 'visitRecord',
   Form: VisitRecordAddPage,
   timeOf: row => row.visitDateTime,

@@ -26,9 +26,10 @@ async function pickContacts({ customerId, customerName, contacts }: ActivityValu
   return chosen && { contacts: chosen.map(met) };
 }
 
-async function addContact({ customerId, customerName, contacts }: ActivityValues) {
+/** The form adds it to its contacts: see `withNewContact`. */
+async function addContact({ customerId, customerName }: ActivityValues) {
   const added = await push(ContactPersonAddPage, { customerId, customerName, isFromRecord: true });
-  return typeof added === 'object' ? { contacts: [...contacts, met(added)] } : undefined;
+  return typeof added === 'object' ? { newContact: { ...met(added), ofCustomer: customerId } } : undefined;
 }
 
 /** Null from a picker empties the row. Undefined changes nothing. */

@@ -142,6 +142,8 @@ const otherRows: Row[] = [
 
 export default formPage<ContactValues, Args, 'refresh' | ContactPersonItem>({
   title: ({ detail }) => (detail ? '编辑联系人' : '新建联系人'),
+  // Others may have changed the contact since the page beneath was opened.
+  load: async ({ detail }, signal) => (detail ? { detail: await loadContact(detail.id, { signal }) } : {}),
   start: contactValues,
   sections: [
     { title: '基本信息', fields: basicRows },

@@ -10,6 +10,7 @@ import { push } from '#/stack';
 import { needsCustomer, pickOtherCustomer } from './pickCustomer';
 import { ContactPersonItem } from './records/contactPersons';
 import type { ReceiveAddressItem as Address } from './records/ReceiveAddressItem';
+import { loadAddress } from './requests';
 import { addressBody, addressValues, isInChina, withAddressArea, withConsignee } from './rules/addressForm';
 
 type Args = GivenCustomer & { addressItem?: Address };
@@ -91,6 +92,9 @@ const placeRows: FormField<Address>[] = [
 
 export default formPage<Address, Args, 'refresh'>({
   title: ({ addressItem }) => (addressItem ? '编辑收货地址' : '新建收货地址'),
+  // Others may have changed the address since the page beneath was opened.
+  load: async ({ addressItem }, signal) =>
+    addressItem ? { addressItem: await loadAddress(addressItem.id, signal) } : {},
   start: addressValues,
   sections: [
     { title: '基本信息', fields: basicRows },

@@ -4,10 +4,10 @@ import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { DeliveryAddressCreateEditPage } from '#/modules/customers/pages';
-import { required } from '#/records/codec';
 import { push } from '#/stack';
 import { NoteIcon, TrashIcon } from '#/ui/icons';
-import { ReceiveAddressItem } from './records/ReceiveAddressItem';
+import type { ReceiveAddressItem } from './records/ReceiveAddressItem';
+import { loadAddress } from './requests';
 
 const basics: readonly Field<ReceiveAddressItem>[] = [
   ['关联客户', 'customerName'],
@@ -28,8 +28,7 @@ const origin: readonly Field<ReceiveAddressItem>[] = [
 
 export default detailPage<ReceiveAddressItem, { id: string | null }>({
   title: '收货地址详情',
-  load: ({ id }, signal) =>
-    XHttp.get(path`/api/receiveAddress/${id}`, { as: required(ReceiveAddressItem), signal }),
+  load: ({ id }, signal) => loadAddress(id, signal),
   Content: ({ of: address }) => (
     <>
       <Fields title="基本信息" of={address} fields={basics} />

@@ -1,4 +1,5 @@
 import { CallFailed } from '#/core/http/CallFailed';
+import { showError } from '#/core/http/handleError';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { signedInUser } from '#/core/session/signedInUser';
@@ -22,6 +23,7 @@ import { SelectRow } from '#/ui/form/SelectRow';
 import { MapIcon } from '#/ui/icons';
 import { customerPictureStore, customerPictures } from './customerPictures';
 import { pickRolePerson } from './pickRolePerson';
+import { loadCustomer } from './requests';
 import {
   type CustomerValues,
   customerBody,
@@ -71,6 +73,12 @@ const personRow = (label: string, title: string, role: 'master' | 'gain'): Row =
   },
 });
 
+/** Empty if the place lies in no known area, or if the areas can't be loaded. */
+async function areaOf(adcode: string | null | undefined): Promise<Partial<CustomerValues>> {
+  const area = await AreasHandler.resolveAreaByAdcode(adcode).catch(error => void showError(error));
+  return area ? { area } : {};
+}
+
 /** The place is chosen on the map. If it lies in a known area, that area is filled in too. */
 function AddressRow({ title, value, values, change }: OwnRow<string | null, CustomerValues>) {
   useLoadEarly(AreasHandler.getArea);
@@ -84,10 +92,17 @@ function AddressRow({ title, value, values, change }: OwnRow<string | null, Cust
       searchRegion: values.area?.cityName.trim() || values.area?.provinceName,
     });
     if (!place) return;
+    // If the user goes back meanwhile, nothing changes. A new address must not stand beside the old area.
+    const found = await busyHere(areaOf(place.adcode));
+    if (!found) return;
     const { lat, lng, abbrAddress, address, searchKeyword } = place;
-    change({ latitude: lat, longitude: lng, detailedAddress: abbrAddress || address, searchKeyword });
-    const area = await busyHere(AreasHandler.resolveAreaByAdcode(place.adcode));
-    if (area) change({ area });
+    change({
+      latitude: lat,
+      longitude: lng,
+      detailedAddress: abbrAddress || address,
+      searchKeyword,
+      ...found,
+    });
   }
   return <SelectRow title={title} value={value} icon={<MapIcon className="size-18" />} onClick={pick} />;
 }
@@ -211,6 +226,9 @@ const otherRows: readonly Row[] = [
 
 export default formPage<CustomerValues, CustomerFormArgs, string>({
   title: ({ detail }) => (detail ? '编辑客户' : '新增客户'),
+  // The page beneath may show an old record. Saving that would undo what others have changed since.
+  load: async ({ detail, businessType = MASTER }, signal) =>
+    detail ? { detail: await loadCustomer(businessType, detail.id, signal) } : {},
   start: ({ detail, businessType = MASTER }) =>
     detail ? valuesOfCustomer(detail) : valuesOfNewCustomer(businessType, signedInUser()),
   number: { business: 'CRM-KH', key: 'customerNo', isNew: ({ detail }) => !detail },

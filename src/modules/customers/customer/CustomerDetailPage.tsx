@@ -1,7 +1,5 @@
 import { showDateTime } from '#/core/format/dates';
 import { fixed } from '#/core/format/decimal';
-import { path } from '#/core/http/path';
-import { XHttp } from '#/core/http/XHttp';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { PictureGrid } from '#/kit/files/PictureGrid';
@@ -11,13 +9,13 @@ import { CallRecordTab, FollowRecordTab, VisitRecordTab } from '#/modules/custom
 import { ContactPersonTab, DeliveryAddressTab } from '#/modules/customers/contacts/contactTabs';
 import { SalesOpportunityTab } from '#/modules/customers/opportunities/SalesOpportunityTab';
 import type { CustomerDetailArgs } from '#/modules/customers/pages';
-import { required } from '#/records/codec';
 import { Tags } from '#/ui/labels/Tags';
 import { Card } from '#/ui/page/Card';
 import { CUSTOMER_REVIEWED, customerActions } from './customerActions';
 import { customerPictureStore, customerPictures } from './customerPictures';
-import { CustomerDetailResponseModel as Customer } from './records/customers';
-import { customerViews, POOL } from './views';
+import type { CustomerDetailResponseModel as Customer } from './records/customers';
+import { loadCustomer } from './requests';
+import { POOL } from './views';
 
 const tagsOf = ({ customerTags }: Customer, most?: number) => (
   <Tags tags={customerTags.map(({ tag }) => tag ?? '')} most={most} />
@@ -110,8 +108,7 @@ const ReviewedStamp = () => (
 
 const Detail = detailPage<Customer, CustomerDetailArgs & { needsApproval: boolean | undefined }>({
   title: '客户详情',
-  load: ({ id, businessType = POOL }, signal) =>
-    XHttp.get(customerViews[businessType].base + path`/${id}`, { as: required(Customer), signal }),
+  load: ({ id, businessType = POOL }, signal) => loadCustomer(businessType, id, signal),
   head: { title: ({ customerName }) => customerName || '--', fields: headFields },
   tabs({ id }) {
     const customerId = id ?? '';

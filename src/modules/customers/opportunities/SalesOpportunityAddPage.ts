@@ -40,8 +40,8 @@ interface Values {
   expectedTransactionDate: string | null;
   remarks: string | null;
   salesCommodity: readonly OpportunityLine[];
-  /** What is sent although no row shows it. */
-  unshown: object;
+  /** Where a new opportunity begins. No row shows it. */
+  firstStage: object;
 }
 
 const KEPT_TEXTS = [
@@ -54,6 +54,13 @@ const KEPT_TEXTS = [
   'createUserName',
   'reasonContent',
 ] as const;
+
+/** What an edit sends back although no row shows it. */
+const hiddenValuesOf = (saved: SalesOpportunityDetailResponseModel) => ({
+  ...Object.fromEntries(KEPT_TEXTS.map(key => [key, saved[key] ?? ''])),
+  salesStatus: saved.salesStatus,
+  salesResult: saved.salesResult,
+});
 
 function start({ saved, savedLines = [] }: Args): Values {
   const customer = {
@@ -68,20 +75,13 @@ function start({ saved, savedLines = [] }: Args): Values {
     expectedTransactionDate: saved?.expectedTransactionDate ?? null,
     remarks: saved?.remarks ?? null,
     salesCommodity: savedLines,
-    unshown: saved
-      ? {
-          ...Object.fromEntries(KEPT_TEXTS.map(key => [key, saved[key] ?? ''])),
-          salesStatus: saved.salesStatus,
-          salesResult: saved.salesResult,
-        }
-      : {},
+    firstStage: {},
   };
 }
 
-/** A new opportunity begins in the first stage. */
-async function firstStage(_: Values, { id }: Args, signal: AbortSignal): Promise<Partial<Values>> {
+async function loadFirstStage(_: Values, { id }: Args, signal: AbortSignal): Promise<Partial<Values>> {
   const [first] = id ? [] : await loadSalesPhases(signal);
-  return first ? { unshown: { salesPhaseId: first.id, salesPhaseName: first.phaseName } } : {};
+  return first ? { firstStage: { salesPhaseId: first.id, salesPhaseName: first.phaseName } } : {};
 }
 
 const headRows = (_: Values, { id }: Args): FormField<Values>[] => [
@@ -167,7 +167,7 @@ export default formPage<Values, Args, 'refresh'>({
     return { saved, savedLines: await Promise.all(lines) };
   },
   start,
-  defaults: [firstStage],
+  defaults: [loadFirstStage],
   number: {
     ...numberByCustomer,
     business: 'CRM-XSSJ',
@@ -205,9 +205,10 @@ export default formPage<Values, Args, 'refresh'>({
     ({ customer }) => !customer && '请选择关联客户',
     ({ expectedTransactionDate }) => !expectedTransactionDate && '请选择预计成交日期',
   ],
-  async send({ values: { customer, salesCommodity, unshown }, body }, { id }) {
+  async send({ values: { customer, salesCommodity, firstStage }, body }, { id }) {
     const opportunity = {
-      ...unshown,
+      // Others may have changed the stage while the form was open.
+      ...(id ? hiddenValuesOf(await loadOpportunity(id)) : firstStage),
       ...body,
       customerId: customer?.id,
       customerName: customer?.customerName ?? '',

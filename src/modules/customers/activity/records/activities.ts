@@ -1,5 +1,5 @@
-import { dateTime, integer, listOf, type RecordOf, record, text } from '#/records/codec';
-import { asNumber, asText } from '#/records/lenient';
+import { dateTime, integer, type RecordOf, record, text } from '#/records/codec';
+import { asNumber, asText, rowsOf } from '#/records/lenient';
 
 /** `userId` and `userName` are those of a contact person. */
 const ActivityContact = record('ActivityContact', {
@@ -28,7 +28,7 @@ export type ActivityRecord = RecordOf<typeof ActivityRecord>;
 /** A follow-up, also in a list. Its time is a text, because an edit must send it back as it came. */
 export const FollowuplogDetailResponseModel = record('FollowuplogDetailResponseModel', {
   ...ActivityRecord.fields,
-  followUpLogContactss: listOf(ActivityContact),
+  followUpLogContactss: rowsOf(ActivityContact),
   followUpLogContactssText: asText,
   followUpTime: text,
   followUpWay: integer,
@@ -40,7 +40,7 @@ export type FollowuplogDetailResponseModel = RecordOf<typeof FollowuplogDetailRe
 /** A visit, also in a list. Its time is a text, because an edit must send it back as it came. */
 export const VisitrecordDetailResponseModel = record('VisitrecordDetailResponseModel', {
   ...ActivityRecord.fields,
-  visitContactss: listOf(ActivityContact),
+  visitContactss: rowsOf(ActivityContact),
   visitContactssText: text,
   visitDateTime: text,
   visitContent: asText,

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
 import { VisitrecordDetailResponseModel } from '#/modules/customers/activity/records/activities';
 import type { Fix } from '#/phone/location';
-import { type VisitValues, visitBody, visitValues } from './activityForm';
+import {
+  followUpBody,
+  followUpValues,
+  type VisitValues,
+  visitBody,
+  visitValues,
+  withNewContact,
+} from './activityForm';
 
 const fix = { lng: 120.5, lat: 31.25, address: '创业路8号' } as Fix;
 const place = { longitude: '120.501000', latitude: '31.251000', address: '创业路10号' };
@@ -16,6 +23,18 @@ test.each<[string, Partial<VisitValues>, string[]]>([
 ])('the place of a new visit %s', (_, values, sent) => {
   const { longitude, latitude, address } = visitBody({ ...visitValues({}), ...values });
   expect([longitude, latitude, address]).toEqual(sent);
+});
+
+test.each([
+  ['the same customer', 'c1', [], ['new']],
+  ['another customer', 'c2', [], []],
+  ['the same customer, who has it already', 'c1', ['new', 'old'], ['old', 'new']],
+])('a contact that is saved late, with %s', (_, customerId, ids, joined) => {
+  const contactOf = (userId: string) => ({ userId, userName: userId });
+  const before = { ...followUpValues({}), customerId, contacts: ids.map(contactOf) };
+  const now = { ...before, newContact: { ofCustomer: 'c1', ...contactOf('new') } };
+  const { followUpLogContactss } = followUpBody({ ...now, ...withNewContact(now, before) });
+  expect(followUpLogContactss).toEqual(joined.map(contactOf));
 });
 
 test('an edited visit keeps its place and time, and leaves out the links that it does not have', () => {

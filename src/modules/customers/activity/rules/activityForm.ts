@@ -10,12 +10,19 @@ import type { Fix } from '#/phone/location';
 
 type Text = string | null;
 
+/** `userId` and `userName` are those of a contact person. */
+interface Met {
+  userId: Text;
+  userName: Text;
+}
+
 /** What the forms of a follow-up and a visit share. */
 export interface ActivityValues {
   customerId: Text;
   customerName: Text;
-  /** `userId` and `userName` are those of a contact person. */
-  contacts: readonly { userId: Text; userName: Text }[];
+  contacts: readonly Met[];
+  /** The contact that was made last from this form. Not sent. */
+  newContact?: Met & { ofCustomer: Text };
   /** 0 for none, 1 an opportunity, 2 a contract, 3 an order. */
   businessType: number;
   businessTypeText: Text;
@@ -26,6 +33,14 @@ export interface ActivityValues {
 
 export const noBusinessItem = { businessId: null, businessNum: null };
 export const noBusiness = { businessType: 0, businessTypeText: null, ...noBusinessItem };
+
+/** A new contact can be saved late. It joins the others only if the customer is still the same. */
+export function withNewContact(now: ActivityValues, before: ActivityValues): Partial<ActivityValues> {
+  if (!now.newContact || now.newContact === before.newContact) return {};
+  const { ofCustomer, ...added } = now.newContact;
+  if (ofCustomer !== now.customerId) return {};
+  return { contacts: [...now.contacts.filter(({ userId }) => userId !== added.userId), added] };
+}
 
 function activityValues(
   args: ActivityFormArgs<ActivityRecord>,

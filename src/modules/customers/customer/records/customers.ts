@@ -1,5 +1,5 @@
 import { dateTime, flag, integer, listOf, type RecordOf, real, record, text, untyped } from '#/records/codec';
-import { asNumber, asText } from '#/records/lenient';
+import { asNumber, asText, rowsOf } from '#/records/lenient';
 import { CustomerIndustry } from './pickedCustomers';
 
 /** The rows of a list send no colours. */
@@ -65,7 +65,7 @@ export const CustomerDetailResponseModel = record('CustomerDetailResponseModel',
   customerIndustrys: listOf(CustomerIndustry),
   customerPhones: listOf(record('CustomerPhone', { id: text, customerBaseInfoId: text, phoneNumber: text })),
   customerTags: listOf(CustomerTag),
-  customerParticipants: listOf(record('CustomerParticipant', { userId: text, userName: text })),
+  customerParticipants: rowsOf(record('CustomerParticipant', { userId: text, userName: text })),
   customerIndustryText: text,
   customerPhoneText: text,
   customerAreaText: text,
