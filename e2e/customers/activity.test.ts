@@ -18,6 +18,8 @@ test('a visit with a photo and a contact that is made on the way, then a comment
   const { demo, page, top, tap, press, said, opened, bodies, back } = app;
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  // The first request for the limit is lost. The tap on the place asks again.
+  demo.next('GET /api/rule-setting/reminder-visit-info', 'drop');
   const rule = { positionSwitch: 'TRUE', positionRange: '100' };
   demo.next('GET /api/rule-setting/reminder-visit-info', { status: 200, json: rule });
   await app.openTile('拜访记录');
@@ -60,6 +62,7 @@ test('a visit with a photo and a contact that is made on the way, then a comment
   // The visit may be moved, but not further than the organisation allows.
   await tap(/^江苏省/);
   await opened('定位微调');
+  await top().locator('.leaflet-container').waitFor();
   await app.tapsCount();
   await page.touchscreen.tap(30, 180);
   await said('超出范围');
@@ -91,8 +94,18 @@ test('a visit with a photo and a contact that is made on the way, then a comment
   const { y, height } = (await app.button('发送').boundingBox())!;
   expect(y + height).toBeLessThan(320);
   await page.setViewportSize(whole);
+  // What is typed while the comment is being sent is the next one.
+  const sending = demo.next('POST /api/visitrecord/create-comment', 'late');
   await press('发送');
+  await top().getByLabel('评论').focus();
+  await page.keyboard.insertText('带上合同');
+  sending.release();
   await said('评论发送成功');
+  await expect.poll(() => top().getByLabel('评论').inputValue()).toBe('带上合同');
+  await back();
+  await top().getByText('内容尚未提交，确定离开吗？').waitFor();
+  await press('取消');
+  await top().getByLabel('评论').fill('');
 
   // An edit without a change sends the same visit.
   await press('编辑');

@@ -7,6 +7,7 @@ import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useAccount } from '#/core/session/AccountManager';
+import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { PagedList, type RowQuery } from '#/kit/list/PagedList';
 import { ListFoot } from '#/kit/list/Rows';
 import { OldContentBar, TryAgain } from '#/kit/load/TryAgain';
@@ -170,11 +171,15 @@ function Comment({ comment, isOwn }: { comment: CommentItem; isOwn: boolean }) {
 function NewComment({ onSend }: { onSend(text: string): Promise<'sent' | void> }) {
   const [text, setText] = useState('');
   const field = useRef<HTMLTextAreaElement>(null);
+  const wordEnds = useRef<Promise<void>>(undefined);
   const { isBusy, tap } = useTap(async () => {
     if ((await onSend(text)) !== 'sent') return;
-    setText(typed => (typed === text ? '' : typed));
-    field.current?.blur(); // closes the keyboard
+    if (field.current?.value === text) field.current.blur(); // closes the keyboard
+    // What was typed meanwhile is the next comment. Changing the field during a Chinese word would leave its letters there.
+    await wordEnds.current;
+    setText(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
   });
+  useLeaveQuestion(text.trim() !== '', { isSending: isBusy });
   return (
     <footer className="flex items-end gap-10 bg-card px-15 pt-10 pb-[calc(10px+env(safe-area-inset-bottom))]">
       <div className="min-w-0 flex-1 rounded-12 bg-page px-14 pt-8 pb-2">
@@ -189,6 +194,11 @@ function NewComment({ onSend }: { onSend(text: string): Promise<'sent' | void> }
               placeholder="请输入评论内容..."
               rows={1}
               value={text}
+              onCompositionStart={({ currentTarget }) => {
+                wordEnds.current = new Promise(done =>
+                  currentTarget.addEventListener('compositionend', () => setTimeout(done), { once: true }),
+                );
+              }}
               {...typing(setText, atMost(MAX_COMMENT_CHARS))}
             />
           </div>
