@@ -44,6 +44,7 @@ test('an order goes through 发起审批, and is never offered 审核', async ()
   const { demo, top, press, opened } = app;
   const actions = () => top().locator('footer button').allTextContents();
   await openSalesOrders(app);
+  demo.next('GET /api/setting/value', 'drop'); // is asked again
   const setting = demo.next('GET /api/setting/value', 'late');
   await openFound(app, 'XSDD-1041');
   await expect.poll(actions).toEqual(['作废']);
