@@ -15,7 +15,10 @@ type Changes = Promise<Partial<OrderDraft> | undefined>;
 
 async function pickCustomer(draft: OrderDraft): Changes {
   const customer = await push(SelectCustomerPage, { current: draft.customer });
-  return customer === undefined || customer?.id === draft.customer?.id ? undefined : withCustomer(customer);
+  if (customer === undefined || customer?.id === draft.customer?.id) return undefined;
+  // Before the first choice, the user may have typed a contact.
+  const { contactName, contactPhone } = draft;
+  return { ...withCustomer(customer), ...(!draft.customer && { contactName, contactPhone }) };
 }
 
 async function pickProductCustomer(draft: OrderDraft): Changes {

@@ -67,7 +67,7 @@ function planRows(draft: OrderDraft, allPlans: () => readonly PaymentPlan[]): Fo
   ];
 }
 
-/** Plans don't follow a changed total. They are checked against it before sending. */
+/** The amounts don't follow a changed total. They are checked against it before sending. */
 export const planSection: LineSection<OrderDraft, 'plans', PaymentPlan> = {
   lines: 'plans',
   name: '回款期次',

@@ -20,8 +20,8 @@ export async function loadBaseCurrency(signal: AbortSignal) {
   const as = required(listOf(OrderCurrency));
   const all = await XHttp.get('/api/fms/currency-type/select-list', { as, signal });
   const currency = all.find(({ isEnabled, isBaseCurrency }) => isEnabled && isBaseCurrency);
-  if (!currency?.exchangeRate) throw refusal('没有可用的本位币，请联系管理员设置');
-  return currency;
+  if (!currency) throw refusal('没有可用的本位币，请联系管理员设置');
+  return { ...currency, exchangeRate: currency.exchangeRate || 1 };
 }
 
 export const loadTaxRates = (signal: AbortSignal) =>

@@ -3,6 +3,7 @@ import { CustomerItem, ProductInfoItem } from '#/modules/customers';
 import { followLines, newOrderDraft, type OrderDraft, withProductCustomer } from './OrderDraft';
 import { orderBody } from './orderBody';
 import { newOrderLine, type OrderLine } from './orderLines';
+import { newPaymentPlan, paymentPlanAfter } from './paymentPlans';
 
 const currency = { id: 'CNY', exchangeRate: 1, amountPriceDecimalPlaces: 2, ownKey: 'kept' };
 const customerOf = (id: string) => CustomerItem.fromJson({ id });
@@ -27,6 +28,34 @@ test('the performance amount follows the total from the first change on, unless 
   const tripled = edited(typed, 0, { quantity: 3, subtotal: 300 });
   expect(orderBody(tripled).performanceAmount).toBe('88');
   expect(orderBody({ ...tripled, performanceAmount: '' }).performanceAmount).toBe('400.0');
+});
+
+test('after a change of the total, the planned amounts stay and their shares follow', () => {
+  const plan = newPaymentPlan([], { total: 200, localTotal: 200 }, currency, '2026-05-01');
+  const typed = { ...plan, ...paymentPlanAfter(200, currency).ratio(25) };
+  const planned = {
+    ...withTwoLines,
+    plans: [typed, { ...plan, ...paymentPlanAfter(200, currency).money(150) }],
+  };
+  const sent = (draft: OrderDraft) =>
+    orderBody(draft).returnedMoneyPlans.map(({ planMoney, ratio }: Record<string, unknown>) => [
+      planMoney,
+      ratio,
+    ]);
+  expect(sent(planned)).toEqual([
+    ['50.00', 25],
+    [150, '75.00'],
+  ]);
+  const doubled = edited(planned, 0, { quantity: 3, subtotal: 300 });
+  expect(sent(doubled)).toEqual([
+    ['50.00', '12.50'],
+    [150, '37.50'],
+  ]);
+  expect(sent(edited(planned, 0, { expectedDeliveryDate: '2026-06-01' }))).toEqual(sent(planned));
+  expect(sent(after(doubled, { lines: [] }))).toEqual([
+    ['50.00', '0.00'],
+    [150, '0.00'],
+  ]);
 });
 
 test('the order takes the latest date of its lines', () => {

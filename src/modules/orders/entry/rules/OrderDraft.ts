@@ -9,7 +9,7 @@ import type {
 } from '#/modules/orders/entry/records/orderSettings';
 import type { PdcProjectItem } from '#/modules/orders/entry/records/PdcProjectItem';
 import { type OrderLine, orderTotal } from './orderLines';
-import type { PaymentPlan } from './paymentPlans';
+import { type PaymentPlan, plansOfTotal } from './paymentPlans';
 
 /** A new order while it is filled in. */
 export interface OrderDraft {
@@ -92,7 +92,7 @@ export function withProductCustomer(draft: OrderDraft, productCustomer: Customer
 export const isShipped = ({ deliveryMethod }: OrderDraft) => deliveryMethod === 0 || deliveryMethod === 3;
 export const isFetched = ({ deliveryMethod }: OrderDraft) => deliveryMethod === 1;
 
-/** The date of the order is that of its latest line, and the performance amount follows the total. */
+/** The date of the order is that of its latest line. The performance amount and the shares of the plans follow the total. */
 export function followLines(now: OrderDraft, before: OrderDraft): Changes {
   const { lines, currency, isPerformanceTyped } = now;
   if (lines === before.lines) return {};
@@ -101,12 +101,14 @@ export function followLines(now: OrderDraft, before: OrderDraft): Changes {
     lines.some((line, index) => keys.some(key => line[key] !== before.lines[index]![key]));
 
   const changes: Changes = {};
+  const total = orderTotal(lines, currency);
+  if (total !== orderTotal(before.lines, currency)) changes.plans = plansOfTotal(now.plans, total);
   if (wasEdited('expectedDeliveryDate')) {
     const days = lines.flatMap(line => line.expectedDeliveryDate ?? []);
     changes.expectedDeliveryDate = days.sort().at(-1) ?? now.expectedDeliveryDate;
   }
   if (now.proposedPerformance || wasEdited('quantity', 'transactionPrice', 'taxRate', 'isGift')) {
-    changes.proposedPerformance = formatReal(orderTotal(lines, currency));
+    changes.proposedPerformance = formatReal(total);
     if (!isPerformanceTyped) changes.performanceAmount = changes.proposedPerformance;
   }
   return changes;

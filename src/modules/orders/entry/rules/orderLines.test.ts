@@ -69,6 +69,7 @@ test.each<[object, OrderCurrency, object]>([
   [{ salesPrice: '10.005' }, {}, { salesPrice: '10.01', subtotal: '10.01' }],
   [{ salesPrice: 1.115 }, { unitPriceDecimalPlaces: 4 }, { transactionPrice: '1.115', subtotal: '1.12' }],
   [{ salesPrice: 0.2 }, { unitPriceDecimalPlaces: 0 }, { salesPrice: '1' }],
+  [{ salesPrice: 12.5 }, { unitPriceDecimalPlaces: undefined }, { salesPrice: '12.5' }],
   [{ salesPrice: null }, {}, { salesPrice: null, ...withoutPrice }],
   [{ salesPrice: ' ' }, {}, { salesPrice: null, ...withoutPrice }],
   [{ salesPrice: -3 }, {}, { salesPrice: '0', ...withoutPrice }],
@@ -136,8 +137,8 @@ test.each<[Inputs, OrderCurrency, object]>([
   expect(sentOrderLine(changed(inputs, currency), currency)).toMatchObject(sent);
 });
 
-test('the total is exact, and has whole units if the currency names no places', () => {
+test('the total is exact, also if the currency does not say how it is rounded', () => {
   const lines: OrderLine[] = [changed({ price: 1.1 }), changed({ price: 2.2 }), changed({ gift: true })];
   expect(orderTotal(lines, yuan)).toBe(3.3);
-  expect(orderTotal(lines, {})).toBe(3);
+  expect(orderTotal(lines, {})).toBe(3.3);
 });

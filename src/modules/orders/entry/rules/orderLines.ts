@@ -24,8 +24,11 @@ import type { OrderCurrency, TaxRates } from '#/modules/orders/entry/records/ord
 
 const DISCOUNT_PLACES = 2;
 
-export const pricePlacesOf = (currency: OrderCurrency) => currency.unitPriceDecimalPlaces ?? 0;
-export const amountPlacesOf = (currency: OrderCurrency) => currency.amountPriceDecimalPlaces ?? 0;
+/** For a currency that does not say how it is rounded. */
+const MOST_PLACES = 4;
+
+export const pricePlacesOf = (currency: OrderCurrency) => currency.unitPriceDecimalPlaces ?? MOST_PLACES;
+export const amountPlacesOf = (currency: OrderCurrency) => currency.amountPriceDecimalPlaces ?? MOST_PLACES;
 
 /** Type 0 multiplies by the exchange rate, all others divide. Payment plans have another rule. */
 const inBaseCurrency = (amount: Amount, { exchangeRate, exchangeRateConversionType }: OrderCurrency) =>

@@ -1,4 +1,5 @@
 import { compare, fixed, minus, over, plus, rounded, times } from '#/core/format/decimal';
+import { changedLine } from '#/kit/form/lines';
 import { type SentTexts, withSentTexts } from '#/modules/customers';
 import type { OrderCurrency, SettleMethod } from '#/modules/orders/entry/records/orderSettings';
 import { amountPlacesOf } from './orderLines';
@@ -69,6 +70,13 @@ export function paymentPlanAfter(total: number, { exchangeRate, exchangeRateConv
     },
   };
 }
+
+/** After a change of the total, the amounts stay as they were entered. Their shares follow. */
+export const plansOfTotal = (plans: readonly PaymentPlan[], total: number) =>
+  plans.map(plan => {
+    const ratio = shareOf(plan.planMoney, total);
+    return changedLine(plan, { ratio: Number(ratio), sentTexts: { ...plan.sentTexts, ratio } });
+  });
 
 /** If the organisation demands plans, they must cover the total exactly. Otherwise they must not exceed it. */
 export function plansProblem(plans: readonly PaymentPlan[], total: number, areDemanded: boolean) {
