@@ -17,6 +17,7 @@ import { loadOutingTypes } from './requests';
 import {
   defaultOutingType,
   type OutingValues,
+  withApproval,
   withOutingDepartment,
   withOutingType,
 } from './rules/registration';
@@ -43,7 +44,7 @@ export const outingFields: readonly FormField<OutingValues>[] = [
     key: 'typeName',
     must: '请选择外出类型',
     hint: '请选择外出类型',
-    async pick({ type, ...loaded }) {
+    async pick({ type, correlationType, ...loaded }) {
       const types = loaded.types ?? (await busyHere(loadOutingTypes()));
       if (types?.length === 0) return void notice.info('暂无可选外出类型');
       const chosen = await pickOne(
@@ -52,17 +53,21 @@ export const outingFields: readonly FormField<OutingValues>[] = [
         ({ name }) => name ?? '',
         ({ id }) => id === type,
       );
-      return chosen && withOutingType(chosen);
+      return chosen && withOutingType(chosen, correlationType);
     },
   },
-  { kind: 'shown', label: '外出日期', text: ({ goOutDate }) => showDate(goOutDate) },
+  { kind: 'shown', label: '外出日期', hasStar: true, text: ({ goOutDate }) => showDate(goOutDate) },
   {
     kind: 'picked',
     label: '关联业务',
     key: 'correlationName',
     must: ({ correlationType }) => correlationType !== 0 && '请选择关联业务',
     hint: '请选择关联业务',
-    pick: ({ correlationType }) => push(SelectApprovalPage, { correlationType }),
+    async pick({ type, correlationType }) {
+      if (!type) return void notice.info('请选择外出类型'); // it says which approvals can be chosen
+      const approval = await push(SelectApprovalPage, { correlationType });
+      return approval && withApproval(approval);
+    },
   },
   {
     kind: 'text',

@@ -1,14 +1,15 @@
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
-import { listOf, required } from '#/records/codec';
+import { listOf, orElse } from '#/records/codec';
 import { GoOutSettingResponseModel } from './records/GoOutSettingResponseModel';
 import { GooutregistrationGetInfoResponseModel } from './records/GooutregistrationGetInfoResponseModel';
 
-export const loadOutingTypes = (signal?: AbortSignal) =>
-  XHttp.postJson('/api/gooutregistrationsetting/list', undefined, {
-    as: required(listOf(GoOutSettingResponseModel)),
+/** The server may answer nothing if the organisation has set up no types. */
+export const loadOutingTypes = async (signal?: AbortSignal) =>
+  (await XHttp.postJson('/api/gooutregistrationsetting/list', undefined, {
+    as: orElse(listOf(GoOutSettingResponseModel), null),
     signal,
-  });
+  })) ?? [];
 
 /** The approval that a registration is linked to. `id` is that of the registration. */
 export const loadLinkedApproval = (id: string | null, signal: AbortSignal) =>

@@ -2,7 +2,13 @@ import { expect, test } from 'vitest';
 import { bodyOf, missingIn } from '#/kit/form/fields';
 import { outingFields, outingSends } from '#/modules/outings/GoOutRegistrationAddPage';
 import { GoOutSettingResponseModel } from '#/modules/outings/records/GoOutSettingResponseModel';
-import { coordinateText, defaultOutingType, type OutingValues, withOutingType } from './registration';
+import {
+  coordinateText,
+  defaultOutingType,
+  type OutingValues,
+  withApproval,
+  withOutingType,
+} from './registration';
 
 const type = (json: object) => GoOutSettingResponseModel.fromJson({ id: 't', name: '拜访客户', ...json });
 const approval = { correlationId: 'a1', correlationName: '王伟的外出审批', instanceId: 'i1' };
@@ -58,15 +64,24 @@ test('the request has the keys of the server, and none for an approval that is n
   expect(sent(complete)).toEqual({ ...body, correlationType: 1, ...approval });
   const plain = { ...complete, ...withOutingType(type({ correlationType: 0 })) };
   expect(sent(plain)).toEqual({ ...body, correlationType: 0 });
+  const unmarked = { correlationId: '', correlationName: '', instanceId: '' };
+  expect(sent({ ...complete, correlationType: 0, ...withApproval(unmarked) })).toEqual(sent(plain));
 });
 
-test('the first type marked as usual is chosen, and an approval stays as long as any is wanted', () => {
+test('the first type marked as usual is chosen', () => {
   const [plain, usual] = [type({ id: 'p' }), type({ id: 'u', isDefault: true })];
   expect([
     defaultOutingType([plain, usual])?.id,
     defaultOutingType([plain])?.id,
     defaultOutingType([]),
   ]).toEqual(['u', 'p', undefined]);
-  const now = { ...complete, ...withOutingType(type({ correlationType: 2 })) };
-  expect(now).toMatchObject(approval);
+});
+
+test.each([
+  [1, 1, approval.correlationId],
+  [1, 2, undefined],
+  [0, 1, undefined],
+  [0, 0, undefined],
+])('after a change of the type from kind %s to %s, the approval is %s', (before, correlationType, id) => {
+  expect({ ...approval, ...withOutingType(type({ correlationType }), before) }.correlationId).toBe(id);
 });

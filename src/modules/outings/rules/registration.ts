@@ -1,3 +1,4 @@
+import { withoutBlanks } from '#/kit/list/filters';
 import type { GoOutSettingResponseModel as OutingType } from '#/modules/outings/records/GoOutSettingResponseModel';
 import type { IdentityUsersDepartmentResponseModel as Department } from '#/records/departments';
 
@@ -32,13 +33,23 @@ export interface OutingValues {
 
 const noApproval = { correlationId: undefined, correlationName: undefined, instanceId: undefined };
 
-/** The values for a newly chosen type. A chosen approval is removed only if the type needs none. */
-export const withOutingType = (type: OutingType | undefined): Partial<OutingValues> => ({
-  type: type?.id,
-  typeName: type?.name,
-  correlationType: type?.correlationType ?? 0,
-  needsPicture: !!type?.isImage,
-  ...(!type?.correlationType && noApproval),
+/** The values for a newly chosen type. A chosen approval stays only if the type before needed the same kind. */
+export function withOutingType(type: OutingType | undefined, kindBefore = 0): Partial<OutingValues> {
+  const correlationType = type?.correlationType ?? 0;
+  const keepsApproval = correlationType !== 0 && correlationType === kindBefore;
+  return {
+    type: type?.id,
+    typeName: type?.name,
+    correlationType,
+    needsPicture: !!type?.isImage,
+    ...(!keepsApproval && noApproval),
+  };
+}
+
+/** Keys that the approval does not have are not sent. It has none if the user has unmarked it. */
+export const withApproval = (link: Pick<OutingValues, keyof typeof noApproval>): Partial<OutingValues> => ({
+  ...noApproval,
+  ...withoutBlanks(link),
 });
 
 export const withOutingDepartment = (
