@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type Fix, location, type WatchOptions } from '#/phone/location';
 import { allow } from '#/phone/permissions';
+import { useOnTop } from '#/stack';
 
 const hints = {
   locating: '正在定位...',
@@ -20,6 +21,8 @@ export function usePosition(
 ) {
   const [state, setState] = useState<keyof typeof hints | 'found'>('locating');
   const [attempt, setAttempt] = useState(0);
+  // A covered map would only cost battery.
+  const waitMs = useOnTop() ? everyMs : Math.max(everyMs, POSITION_EVERY_MS);
   const fix = useEffectEvent((fix: Fix) => {
     onFix(fix);
     setState(fix.address || withoutAddress ? 'found' : 'failed');
@@ -32,13 +35,13 @@ export function usePosition(
     void allow('location').then(isAllowed => {
       if (isOver) return;
       if (!isAllowed) return setState('refused');
-      stop = location.watch({ everyMs, withoutAddress }, { fix, fail: () => setState('failed') });
+      stop = location.watch({ everyMs: waitMs, withoutAddress }, { fix, fail: () => setState('failed') });
     });
     return () => {
       isOver = true;
       stop();
     };
-  }, [attempt, everyMs, withoutAddress]);
+  }, [attempt, waitMs, withoutAddress]);
 
   function retry() {
     setState('locating');

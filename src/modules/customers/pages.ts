@@ -35,7 +35,7 @@ export const CrmWorkbenchQuickSettingPage: Page = lazyPage(
   () => import('./home/CrmWorkbenchQuickSettingPage'),
 );
 /** 客户地图. `queryType` is 1 for 负责, 2 for 参与 and 3 for 管理. `groupId` is a pool. */
-export const CustomerMapPage: Page<{ queryType?: number; groupId?: string }> = lazyPage(
+export const CustomerMapPage: Page<{ queryType?: number; groupId?: string }, 'refresh'> = lazyPage(
   () => import('./home/CustomerMapPage'),
 );
 

@@ -10,7 +10,9 @@ import { LocateIcon, MinusIcon, PinIcon, PlusIcon } from '#/ui/icons';
 import type { MapMarker, MapProps, MapSight } from './MapView';
 import './TileMap.css';
 
-const ZOOMS = { minZoom: 3, maxZoom: 19 };
+const ZOOMS = { minZoom: 3, maxZoom: 20 };
+/** Servers have no finer tiles. Beyond, the map enlarges them. */
+const FINEST_TILES_ZOOM = 19;
 /** Leaflet fails when a map is removed while it zooms. No zoom takes longer than this. */
 const ZOOM_ANIMATION_MS = 300;
 
@@ -79,7 +81,11 @@ function useMap({ sight, onMove, onTap }: Pick<MapProps, 'sight' | 'onMove' | 'o
     const map = L.map(ground, { ...ZOOMS, ...options, doubleClickZoom: false, worldCopyJump: true });
     show(map);
     L.control.scale({ imperial: false }).addTo(map);
-    const tiles = L.tileLayer(settings.mapTiles, { ...ZOOMS, referrerPolicy: 'origin' }).addTo(map);
+    const tiles = L.tileLayer(settings.mapTiles, {
+      ...ZOOMS,
+      maxNativeZoom: FINEST_TILES_ZOOM,
+      referrerPolicy: 'origin',
+    }).addTo(map);
     tiles.on({ loading: () => setFailed(false), tileerror: () => setFailed(true) });
     map.on({ moveend: () => moved(map), click: ({ latlng }) => tapped(pointOf(latlng)) });
     // A covered page has no size.

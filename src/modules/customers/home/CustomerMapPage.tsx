@@ -23,6 +23,7 @@ const CUSTOMER_ZOOM = 18;
 type Located = CustomerPointItem & Point;
 
 export default function CustomerMapPage(shown: Pick<PointSearch, 'queryType' | 'groupId'>) {
+  const { willAnswer } = usePage<'refresh'>();
   const [me, setMe] = useState<Point>();
   // A position may arrive while the sheet of radii is open.
   const newest = useRef(me);
@@ -61,6 +62,14 @@ export default function CustomerMapPage(shown: Pick<PointSearch, 'queryType' | '
     setSight({ center: customer, zoom: CUSTOMER_ZOOM });
   }
 
+  async function open({ id }: Located) {
+    if (!(await push(CustomerDetailPage, { id, businessType: 2 }))) return;
+    // The customer has changed, or is gone. The list beneath must learn of it too.
+    willAnswer('refresh');
+    unselect();
+    setSearch(search && { ...search });
+  }
+
   function unselect() {
     if (selection) setSight(selection.before);
     setSelection(undefined);
@@ -96,7 +105,12 @@ export default function CustomerMapPage(shown: Pick<PointSearch, 'queryType' | '
           onLocate={() => me && setSight({ center: me, zoom: radius.zoom })}
         />
         {selection ? (
-          <CustomerCard customer={selection.customer} away={awayOf(selection.customer)} onClose={unselect} />
+          <CustomerCard
+            customer={selection.customer}
+            away={awayOf(selection.customer)}
+            onOpen={() => open(selection.customer)}
+            onClose={unselect}
+          />
         ) : (
           status && (
             <button
@@ -170,8 +184,13 @@ function Bubble({ customer, away }: CustomerProps) {
   );
 }
 
-function CustomerCard({ customer, away, onClose }: CustomerProps & { onClose(): void }) {
-  const { id, customerName, detailedAddress } = customer;
+interface CustomerCardProps extends CustomerProps {
+  onOpen(): Promise<void>;
+  onClose(): void;
+}
+
+function CustomerCard({ customer, away, onOpen, onClose }: CustomerCardProps) {
+  const { customerName, detailedAddress } = customer;
   return (
     <section className="absolute inset-x-12 top-12 rounded-12 bg-card p-15 text-13 text-soft shadow-card">
       <h2 className="line-clamp-2 pr-30 text-16 font-medium text-ink">{customerName ?? '--'}</h2>
@@ -189,7 +208,7 @@ function CustomerCard({ customer, away, onClose }: CustomerProps & { onClose(): 
         <Button quiet onClick={() => openNavigation(customerName ?? '目的地', customer)}>
           导航
         </Button>
-        <Button onClick={() => push(CustomerDetailPage, { id, businessType: 2 })}>详情</Button>
+        <Button onClick={onOpen}>详情</Button>
       </div>
     </section>
   );

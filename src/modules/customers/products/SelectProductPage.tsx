@@ -4,6 +4,7 @@ import type { ListDefinition } from '#/kit/list/definition';
 import { ChoiceTab } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { pagedRows } from '#/kit/list/serverRows';
+import { busyHere } from '#/kit/load/busyHere';
 import { useClosing } from '#/kit/load/useClosing';
 import { loadProductUnits } from '#/modules/stock';
 import { type Page, usePage } from '#/stack';
@@ -70,7 +71,8 @@ const SelectProductPage: Page<Args, readonly ProductInfoItem[]> = args => {
   async function finish() {
     if (!chosen.length) return;
     const ids = chosen.flatMap(({ productId }) => productId ?? []);
-    const found = await loadProductUnits(ids, closing);
+    const found = await busyHere(loadProductUnits(ids, closing));
+    if (!found) return;
     const unitsOf = (product: ProductInfoItem) =>
       found.find(one => one.productId === product.productId)?.units;
     close(chosen.map(product => ({ ...product, units: unitsOf(product) ?? [] })));
