@@ -7,10 +7,12 @@
 window.vuda = (() => {
   const answers = new Map();
   let number = 0;
+  // This script comes from the app's own address. No other page may give orders here.
+  const app = new URL(document.currentScript.src).origin;
 
   const port = new Promise(connected => {
-    addEventListener('message', ({ source, data, ports }) => {
-      if (source !== parent || data?.vuda !== 'port') return;
+    addEventListener('message', ({ source, origin, data, ports }) => {
+      if (source !== parent || origin !== app || data?.vuda !== 'port') return;
       ports[0].onmessage = ({ data }) => {
         if (data.call) return window[data.call]?.(data.argument);
         answers.get(data.id)?.(data.result);
@@ -19,15 +21,21 @@ window.vuda = (() => {
       connected(ports[0]);
     });
   });
-  if (parent !== window) parent.postMessage({ vuda: 'hello' }, '*');
+  if (parent !== window) parent.postMessage({ vuda: 'hello' }, app);
 
   async function call(name, ...args) {
-    const app = await port;
+    const toApp = await port;
     return new Promise(answer => {
       answers.set(++number, answer);
-      app.postMessage({ id: number, name, args });
+      toApp.postMessage({ id: number, name, args });
     });
   }
-  addEventListener('DOMContentLoaded', () => call('setTitle', document.title));
+  let told;
+  const tellTitle = () => told === document.title || call('setTitle', (told = document.title));
+  addEventListener('DOMContentLoaded', () => {
+    tellTitle();
+    // A page that loads its views by itself changes its title as it goes.
+    new MutationObserver(tellTitle).observe(document.head, { childList: true, subtree: true, characterData: true });
+  });
   return { call };
 })();

@@ -2,6 +2,9 @@ import { html } from 'hono/html';
 
 type Content = ReturnType<typeof html>;
 
+/** The script must come from the app's own address. A brand has its back end at api.…, but the app is one for all. */
+const appAddress = (api: string) => api.replace('//api.', '//');
+
 /** One page of the web front end. `api` is the address of the back end. The demo serves the app there too. */
 export const layout = (title: string, api: string, content: Content) => html`<!doctype html>
 <html lang="zh-CN" data-api="${api}">
@@ -29,6 +32,6 @@ export const layout = (title: string, api: string, content: Content) => html`<!d
     .accounts a { display: inline-block; padding: 8px 0 }
   }
 </style>
-<script src="${api}vuda-bridge.js"></script>
+<script src="${appAddress(api)}vuda-bridge.js"></script>
 <main>${content}</main>
 </html>`;

@@ -72,6 +72,20 @@ test.each<[string, (route: Route) => Promise<void>]>([
   await app.opened(/面试/);
 });
 
+test('after an update, an open app asks to be loaded again', async () => {
+  const app = await openApp();
+  await app.page.getByRole('navigation').getByText('工作台').tap();
+  await app.top().getByText('外出登记').waitFor();
+  await app.page.route('**/assets/*', route => route.fulfill({ status: 404, contentType: 'text/html' }));
+  await app.tap('面试');
+  const banner = app.page.getByRole('alert', { name: '应用已更新' });
+  await banner.waitFor();
+  await app.page.unrouteAll();
+  await app.press('刷新', banner);
+  await app.opened('消息');
+  await expect.poll(() => banner.count()).toBe(0);
+});
+
 test.each(['index-*.js', 'app-*.js', 'home-*.js', '*.css'])(
   'a start without %s says so, and can be repeated',
   async file => {

@@ -35,6 +35,8 @@ test('the back button goes through dialog, web page, page and home', async () =>
   const { page, back, title, tap, top } = phone;
   const frame = await openAgreement(phone);
   await expect.poll(title).toBe('服务协议');
+  await frame.evaluate(() => (document.title = '第二章'));
+  await expect.poll(title).toBe('第二章');
   await frame.evaluate(() => location.assign('privacyPolicy'));
   await expect.poll(title).toBe('隐私政策');
   await back();

@@ -1,12 +1,13 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
-import { notice } from '#/core/notices';
+import { notice, showBanner } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { LoginPage, showSignIn } from '#/modules/auth';
+import { LoginPage, showSignIn, switchOrganization } from '#/modules/auth';
 import { AppTheme, LocaleModel } from '#/modules/settings';
 import { clearCache } from '#/phone/files';
+import { onResume } from '#/phone/life';
 import { onPushOpened } from '#/phone/push';
 import { backTo, connectHistory, PageStack, registerRoutes, resetTo } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
@@ -28,7 +29,7 @@ const crashed = (
     <Empty text="页面出现问题，请返回后重试">{enterAgain}</Empty>
   </Screen>
 );
-const left = <Empty text="您已退出，可以关闭此页面">{enterAgain}</Empty>;
+const left = <Empty text="已退出程序，可以关闭此页面">{enterAgain}</Empty>;
 
 /** Takes over the stored settings, and draws the first page. */
 export async function showApp() {
@@ -40,9 +41,18 @@ export async function showApp() {
   registerRoutes(startRoutes, async () => (await import('./routes')).routes);
   XEvent.on('sessionEnded', showSignIn);
   XEvent.on('signedOut', clearCache);
+  // Signing in here too would end the session of the other tab.
+  onResume(() => SPUtils.isSignedInElsewhere() && location.reload());
   // Does nothing while there is no home page yet: the start is then still checking the session.
   onPushOpened(() => void backTo(MainHomePage));
 
+  if (SPUtils.comesBackElsewhere())
+    showBanner({
+      title: `当前组织：${AccountManager.state.tenantName}`,
+      text: '此页面之前使用的是另一个组织',
+      action: '切换组织',
+      follow: switchOrganization,
+    });
   if (!SPUtils.isLasting) notice.info('浏览器不允许保存数据，关闭后需要重新登录');
 
   fitScreen();

@@ -1,9 +1,18 @@
 import { CallFailed } from './http/CallFailed';
+import { notices, showBanner } from './notices';
 
 /** How long the download of one file may take. */
 const FILE_TIMEOUT_MS = 60_000;
 
 const downloads = new Map<string, Promise<void>>();
+
+/** If a form was changed, the browser asks before it loads the app again. */
+const updated = {
+  title: '应用已更新',
+  text: '刷新后可继续使用',
+  action: '刷新',
+  follow: () => location.reload(),
+};
 
 /**
  * A browser remembers a failed `import()` until it is reloaded. So the files are fetched first, which can be tried
@@ -16,9 +25,9 @@ export async function importWhenFetched<Code>(importCode: () => Promise<Code>, f
 
 function fetchOnce(address: string) {
   if (!downloads.has(address) && !isPartOfStart(address)) {
-    const download = fetchFile(address).catch(() => {
+    const download = fetchFile(address).catch(error => {
       downloads.delete(address);
-      throw new CallFailed('network');
+      throw error instanceof CallFailed ? error : new CallFailed('network');
     });
     downloads.set(address, download);
   }
@@ -36,6 +45,7 @@ async function fetchFile(address: string) {
   const timer = setTimeout(() => limit.abort(), FILE_TIMEOUT_MS);
   try {
     const reply = await fetch(address, { signal: limit.signal });
+    if (reply.status === 404) throw tellOfUpdate();
     // The sign-in page of a Wi-Fi can come in place of the code.
     const isPage = reply.headers.get('content-type')?.includes('html');
     if (!reply.ok || isPage) throw new Error(`Status ${reply.status}`);
@@ -44,6 +54,12 @@ async function fetchFile(address: string) {
     clearTimeout(timer);
   }
   if (address.endsWith('.css')) await addStyleSheet(address);
+}
+
+/** The file is gone, because a newer version has replaced it. Trying again does not help. */
+function tellOfUpdate() {
+  if (!notices.state.banners.includes(updated)) showBanner(updated);
+  return Object.assign(new CallFailed('refused', 404), { isAnnounced: true });
 }
 
 function addStyleSheet(href: string) {

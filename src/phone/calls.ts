@@ -1,6 +1,6 @@
 import { toast } from '#/core/notices';
 import { host } from './host';
-import { dial } from './links';
+import { dial, dialled } from './links';
 
 /** What the phone reports of a call that has ended. */
 export interface CallReport {
@@ -24,7 +24,7 @@ export async function placeCall(number: string): Promise<CallReport | undefined>
     return undefined;
   }
   try {
-    return readReport(await host.calls.place(number));
+    return readReport(await host.calls.place(dialled(number)));
   } catch {
     toast('调用拨号时出错');
     return undefined;

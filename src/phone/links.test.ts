@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { canOpen, telLink } from './links';
+import { canOpen, dialled } from './links';
 
 test.each([
   ['https://vuda.example/a', true],
@@ -16,6 +16,6 @@ test.each([
 });
 
 test('a number is dialled without what people write between its digits', () => {
-  expect(telLink('+86 (0755) 2345-6789')).toBe('tel:+86075523456789');
-  expect(telLink('*21#')).toBe('tel:*21%23');
+  expect(dialled('+86 (0755) 2345-6789')).toBe('+86075523456789');
+  expect(dialled('**21*13900000000#')).toBe('2113900000000');
 });

@@ -27,9 +27,10 @@ export async function canOpen(url: string): Promise<boolean> {
 }
 
 /** Opens the phone's dialler with the number. */
-export const dial = (number: string) => openLink(telLink(number));
+export const dial = (number: string) => openLink(`tel:${dialled(number)}`);
 
-export const telLink = (number: string) => `tel:${number.replace(/[^\d+*#,]/g, '').replaceAll('#', '%23')}`;
+/** Without signs such as "*" and "#", which could change the settings of the user's line. */
+export const dialled = (number: string) => number.replace(/[^\d+]/g, '');
 
 /** The scheme of the link, if it is an allowed one. */
 function schemeOf(url: string) {

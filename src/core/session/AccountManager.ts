@@ -63,7 +63,6 @@ class Account extends Store<Session> {
   ) {
     SPUtils.clearOrganisation();
     SPUtils.setTenantToken(bearer(tokens));
-    SPUtils.setTenantRefreshToken(tokens.refresh_token ?? '');
     SPUtils.setCompany(companyOUId, tenantName ?? '');
     this.changeOwner({ companyOUId, tenantName, userInfo });
   }

@@ -41,6 +41,19 @@ function announceFullStore() {
   });
 }
 
+const COMPANY_OF_TAB = 'company_ou_id';
+
+/** Stores the organisation for this tab alone, also for its next load. Returns the one before. */
+function changeCompanyOfTab(id: string) {
+  try {
+    const before = sessionStorage.getItem(COMPANY_OF_TAB);
+    sessionStorage.setItem(COMPANY_OF_TAB, id);
+    return before;
+  } catch {
+    return null; // the browser has no such store, or it is full
+  }
+}
+
 const getText = (key: string) => values.get(key);
 const getFlag = (key: string) => (values.has(key) ? values.get(key) === 'true' : undefined);
 const setFlag = (key: string, value: boolean) => write(key, String(value));
@@ -83,10 +96,8 @@ export const SPUtils = {
   setHostRefreshToken: (token: string) => write('key_host_refresh_token', token),
   getTenantToken: () => getText('key_tenant_token'),
   setTenantToken: (token: string) => write('key_tenant_token', token),
-  setTenantRefreshToken: (token: string) => write('key_tenant_refresh_token', token),
   getBusinessToken: () => getText('key_business_token'),
   setBusinessToken: (token: string) => write('key_business_token', token),
-  setBusinessRefreshToken: (token: string) => write('key_business_refresh_token', token),
 
   getIsLogin: () => getFlag('key_is_login'),
   setIsLogin: (isLogin: boolean) => setFlag('key_is_login', isLogin),
@@ -101,6 +112,16 @@ export const SPUtils = {
   setCompany(id: string, name: string) {
     write('key_company_ou_id', id);
     write('key_company_ou_name', name);
+    changeCompanyOfTab(id);
+  },
+  /**
+   * For the start. Tabs may work in different organisations, but the store keeps only the one entered last. Tells
+   * whether this tab was in another one before it was loaded again.
+   */
+  comesBackElsewhere() {
+    const now = SPUtils.getCompanyOuId() ?? '';
+    const before = changeCompanyOfTab(now);
+    return !!before && !!now && before !== now;
   },
 
   getLocale: () => getText('key_locale') ?? 'auto',
@@ -161,6 +182,9 @@ export const SPUtils = {
     clear(ofAccount);
     setFlag('key_is_login', false);
   },
+
+  /** Whether another tab has signed in while this one shows the sign-in page. */
+  isSignedInElsewhere: () => !SPUtils.getIsLogin() && storage?.key_is_login === 'true',
 
   /**
    * Calls back when the user signs out in another tab. Tabs share the store, but each works in its own organisation.

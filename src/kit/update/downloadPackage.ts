@@ -28,10 +28,13 @@ export interface CheckedPackage {
 export async function downloadPackage(shell: Packages, { url, name, md5 }: Offer): Promise<CheckedPackage> {
   const folder = await downloadFolder(shell);
   const target = `${folder}/${name}`;
-  await Promise.allSettled(LEFTOVER_ENDINGS.map(ending => shell.deleteFile(target + ending)));
+  // The shell's download may still be running when the app gives it up. So the app writes to a file of its own.
+  const ownTarget = `${folder}/own_${name}`;
+  const leftovers = LEFTOVER_ENDINGS.map(ending => target + ending).concat(ownTarget);
+  await Promise.allSettled(leftovers.map(file => shell.deleteFile(file)));
 
   const path =
-    (await downloadByShell(shell, url, folder, target)) ?? (await downloadInApp(shell, url, target));
+    (await downloadByShell(shell, url, folder, target)) ?? (await downloadInApp(shell, url, ownTarget));
   return checkPackage(shell, path, md5);
 }
 
@@ -78,7 +81,7 @@ async function downloadByShell(shell: Packages, url: string, folder: string, fil
 /** Used if the shell's download has failed. It sends no token. */
 async function downloadInApp(shell: Packages, url: string, path: string) {
   const reply = await send(url, { method: 'GET', headers: {} }).catch(() => undefined);
-  if (reply?.status !== 200) throw new Error(reply ? `下载失败: HTTP ${reply.status}` : '下载失败');
+  if (reply?.status !== 200) throw new Error('下载失败');
   await shell.writeFile(path, await reply.blob());
   return path;
 }

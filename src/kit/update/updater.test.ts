@@ -32,6 +32,7 @@ const { shell, rights, files, screen } = vi.hoisted(() => {
 vi.stubGlobal('document', Object.assign(screen, { getElementById: () => null }));
 
 const PATH = '/own/downloads/app_update_1.5.0.apk';
+const OWN_PATH = '/own/downloads/own_app_update_1.5.0.apk';
 const DOWNLOAD = 'GET /api/of-test/api/hostAppFile/f 1';
 const apk = `PK${'x'.repeat(102_398)}`;
 const md5 = (content: string) => createHash('md5').update(content).digest('hex');
@@ -135,8 +136,9 @@ test.each([
   spoil();
   await updater.checkAndUpdate(accept, false);
   expect(demo.requests.at(-1)!.headers.authorization).toBeUndefined();
-  expect(await files.get(PATH)!.text()).toBe(apk);
-  expect(shell.installApk).toHaveBeenCalledExactlyOnceWith({ filePath: PATH });
+  // The shell may still be writing into its own file.
+  expect(await files.get(OWN_PATH)!.text()).toBe(apk);
+  expect(shell.installApk).toHaveBeenCalledExactlyOnceWith({ filePath: OWN_PATH });
 });
 
 function withoutDigest(content: string) {
@@ -155,7 +157,7 @@ test.each([
   ['APK文件已损坏，请重新下载', () => withoutDigest(`<${apk}`)],
   ['下载ID获取失败', () => shell.downloadFile.mockResolvedValue({ success: true })],
   [`下载的文件不存在: ${PATH}`, () => shell.downloadFile.mockResolvedValue({ success: true, downloadId: 7 })],
-  ['下载失败: HTTP 404', () => withoutShell({ status: 404 })],
+  ['下载失败', () => withoutShell({ status: 404 })],
   ['下载失败', () => withoutShell('drop')],
 ])('%s: nothing is installed, and no file stays', async (text, spoil) => {
   accept.mockResolvedValue(true);

@@ -31,7 +31,7 @@ const LoginPage: Page = () => {
   useEffect(() => void remembered.password().then(fillIn), []);
   useEvent('saveNewPassword', ({ account, password }) => isSms || set({ account, password }));
   usePressAgainToLeave(2000, { quiet: true });
-  const brands = useTap(chooseBrand);
+  const brands = useTap(async () => (await chooseBrand()) && set({ password: '' }));
 
   function changeMode() {
     setIsSms(!isSms);

@@ -11,10 +11,19 @@ export const remembered = {
   hasPassword: () => vault.isThere && (SPUtils.getIsRememberPassword() ?? false),
 };
 
+export const forgetPassword = () => void vault.remove(PASSWORD);
+
+/** For an account that no longer exists. */
+export function forgetAccount() {
+  SPUtils.setUserTel('');
+  SPUtils.setUserTelSms('');
+  forgetPassword();
+}
+
 /** Remembers the number of a new account. The stored password belongs to the former account, so it is removed. */
 export function rememberNewAccount(account: string) {
   SPUtils.setUserTel(account);
-  void vault.remove(PASSWORD);
+  forgetPassword();
 }
 
 export function rememberAccount(account: string, password: string, withPassword: boolean) {

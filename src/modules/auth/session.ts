@@ -103,7 +103,6 @@ export async function enter(organization: ActiveTenant, signal?: AbortSignal): P
 export async function organizationScope(tenantId: string, signal?: AbortSignal) {
   const tokens = usable(await tokensOfOrganization(tenantId, signal));
   SPUtils.setBusinessToken(bearer(tokens));
-  SPUtils.setBusinessRefreshToken(tokens.refresh_token ?? '');
   return { token: bearer(tokens) };
 }
 

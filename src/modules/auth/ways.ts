@@ -2,9 +2,11 @@
 
 import { busy } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
+import { busyHere } from '#/kit/load/busyHere';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
+import { forgetAccount } from './remembered';
 import { loadOrganizationsOf, reportClosedAccount } from './requests';
 import { findLanding, signOut } from './session';
 
@@ -30,6 +32,7 @@ export async function endSession() {
 export async function endClosedAccount() {
   await busy(reportClosedAccount(AccountManager.state.companyOUId ? 'tenant' : 'host'));
   AccountManager.loginOut();
+  forgetAccount();
   await showSignIn();
 }
 
@@ -41,6 +44,6 @@ export function showSignIn() {
 
 /** Lets the user choose another of their organisations. */
 export async function switchOrganization() {
-  const organizations = await busy(loadOrganizationsOf());
-  await push(ChooseOrganizationPage, { fromLogin: false, organizations });
+  const organizations = await busyHere(loadOrganizationsOf());
+  if (organizations) await push(ChooseOrganizationPage, { fromLogin: false, organizations });
 }

@@ -19,6 +19,9 @@ export class Hub extends Store<{ isDown: boolean }> {
   /** Goes up with each `stop`, so that events of older connections are ignored. */
   private count = 0;
 
+  /** Whether the server has refused the token at the last try. */
+  isTokenRefused = false;
+
   constructor(private readonly events: HubEvents) {
     super({ isDown: false });
   }
@@ -28,8 +31,11 @@ export class Hub extends Store<{ isDown: boolean }> {
     this.stop();
     const { count } = this;
     const isOver = () => count !== this.count;
-    const fail = () => isOver() || this.set({ isDown: true });
-    this.set({ isDown: false });
+    const fail = (error?: unknown) => {
+      if (isOver()) return;
+      this.isTokenRefused = /\b401\b/.test(String(error));
+      this.set({ isDown: true });
+    };
     try {
       const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
       if (isOver()) return;
@@ -48,8 +54,9 @@ export class Hub extends Store<{ isDown: boolean }> {
       this.connection.onreconnected(this.events.onReconnected);
       this.connection.onclose(fail);
       await this.connection.start();
-    } catch {
-      fail();
+      if (!isOver()) this.set({ isDown: false });
+    } catch (error) {
+      fail(error);
     }
   };
 

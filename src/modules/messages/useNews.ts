@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { CallFailed } from '#/core/http/CallFailed';
 import { notice, notices, showBanner } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
@@ -14,6 +15,9 @@ import { NotificationAgencyResponseModel } from './records/toDoNotices';
 /** How long the connection waits after a start or a return to the app, so that the page's own requests go first. */
 const CONNECT_DELAY_MS = 1_000;
 
+/** How often the app tries to connect again after the connection has been given up. */
+const RETRY_MS = 60_000;
+
 /**
  * Keeps the messages up to date as long as the user is signed in: when the server has news, and when the app or
  * the network comes back. Returns whether the connection is down, and a function that tries again.
@@ -24,7 +28,9 @@ export function useNews() {
   useEffect(() => {
     let timer = setTimeout(hub.connect, CONNECT_DELAY_MS);
     void AppInfoUtil.getAppInfoAndSetMapKey();
+    const retries = setInterval(() => hub.state.isDown && hub.connect(), RETRY_MS);
     const endings = [
+      () => clearInterval(retries),
       onResume(() => {
         clearTimeout(timer);
         timer = setTimeout(() => {
@@ -50,10 +56,15 @@ export function useNews() {
   }, [hub]);
 
   async function retry() {
-    await renewSession();
-    if (!AccountManager.state.isLogin) return;
     await hub.connect();
+    // Only then: if the answer to a renewal is lost on a weak line, the session ends.
+    if (hub.state.isDown && hub.isTokenRefused) {
+      await renewSession();
+      if (!AccountManager.state.isLogin) return;
+      await hub.connect();
+    }
     reloadMessages();
+    if (hub.state.isDown) throw new CallFailed('network');
   }
 
   return { isDown: useStore(hub).isDown, retry };

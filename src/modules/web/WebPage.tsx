@@ -5,6 +5,7 @@ import { TryAgain } from '#/kit/load/TryAgain';
 import { UserInfoResponseModel } from '#/records/userInfo';
 import { usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
+import { useSingleTap } from '#/ui/gestures/useSingleTap';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { Spinner } from '#/ui/page/Spinner';
@@ -16,6 +17,9 @@ import { isPageThere } from './requests';
 /** How long a web page may take to appear. */
 const LOAD_TIMEOUT_MS = 20_000;
 
+/** The browser goes back a moment after the tap. Until then, a second tap would close the page beneath too. */
+const BACK_MS = 350;
+
 const NO_NETWORK = '网络连接错误，请重试';
 
 export default function WebPage(args: WebPageArgs) {
@@ -24,6 +28,8 @@ export default function WebPage(args: WebPageArgs) {
   const [attempt, setAttempt] = useState(0);
   // A page that does not greet the app may be the browser's own error page. The app cannot tell, so it offers a reload.
   const [isSilent, setIsSilent] = useState(false);
+
+  const goBack = useSingleTap(() => history.back(), undefined, BACK_MS);
 
   function reload() {
     setFailure(undefined);
@@ -40,10 +46,10 @@ export default function WebPage(args: WebPageArgs) {
   }
   return (
     // The back arrow goes through the frame's own history first, and then closes this page.
-    <Screen title={title || args.title} onBack={() => history.back()}>
+    <Screen title={title || args.title} onBack={goBack}>
       {isSilent && !failure && (
         <div className="flex shrink-0 items-center justify-between gap-12 bg-brand-soft px-15 text-13 text-soft">
-          如果页面无法显示，请重试
+          如果页面无法显示，请刷新
           <TextButton onClick={reload}>刷新</TextButton>
         </div>
       )}

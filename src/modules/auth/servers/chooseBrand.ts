@@ -5,7 +5,7 @@ import { chooseServer } from './chooseServer';
 
 const BrandSheet = lazyPage(() => import('./BrandSheet'));
 
-/** Lets the user choose whose installation of the platform to sign in to. */
+/** Lets the user choose whose installation of the platform to sign in to. Answers whether they did. */
 export async function chooseBrand() {
   // Without a network, the stored list is used.
   const isFresh = await busy(ServerConfigUtil.getServerConfigs());
@@ -17,4 +17,5 @@ export async function chooseBrand() {
   const at = (part: string) => `${protocol}://${part}.${domain}/`;
   chooseServer('custom', { name: brandName, api: at('api'), web: at('h5') });
   notice.success(`设置成功：${brandName}`);
+  return true;
 }

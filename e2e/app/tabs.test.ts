@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { openApp } from '../support/phone';
+import { signedInStore } from '../support/signedInStore';
+
+const SEVERAL_ORGANISATIONS = '13800000004';
+
+/** What another tab leaves in the store that all tabs share. */
+const storeFromOtherTab = (store: Record<string, string>) => void Object.assign(localStorage, store);
+
+test('who has signed in in another tab need not sign in again', async () => {
+  const { demo, page, top } = await openApp({
+    account: null,
+    store: { is_agree_privacy: '1', key_is_guide: 'false' },
+  });
+  await top().getByPlaceholder('请输入密码').waitFor();
+  await page.evaluate(storeFromOtherTab, await signedInStore(demo, '13800000001'));
+  await page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await top().getByRole('button', { name: '工作台' }).waitFor();
+});
+
+test('a tab that comes back in the organisation of another tab says so', async () => {
+  const { demo, page, press, opened } = await openApp({ account: SEVERAL_ORGANISATIONS, organisation: 0 });
+  await opened('消息');
+  await page.reload();
+  await opened('消息');
+  const banner = page.getByRole('alert');
+  expect(await banner.count()).toBe(0);
+
+  const other = await signedInStore(demo, SEVERAL_ORGANISATIONS, 1);
+  await page.evaluate(storeFromOtherTab, other);
+  await page.reload();
+  await banner.getByRole('heading', { name: `当前组织：${other.key_company_ou_name}` }).waitFor();
+  await press('切换组织', banner);
+  await opened('切换组织');
+});
