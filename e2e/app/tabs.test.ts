@@ -26,7 +26,7 @@ test('a tab that comes back in the organisation of another tab says so', async (
   const banner = page.getByRole('alert');
   expect(await banner.count()).toBe(0);
 
-  const other = await signedInStore(demo, SEVERAL_ORGANISATIONS, 1);
+  const other: Record<string, string> = await signedInStore(demo, SEVERAL_ORGANISATIONS, 1);
   await page.evaluate(storeFromOtherTab, other);
   await page.reload();
   await banner.getByRole('heading', { name: `当前组织：${other.key_company_ou_name}` }).waitFor();

@@ -44,7 +44,6 @@ export async function signedInStore(demo: Demo, username: string, organisation =
   return {
     ...entries,
     key_tenant_token: `${tenant.token_type} ${tenant.access_token}`,
-    key_tenant_refresh_token: tenant.refresh_token,
     key_company_ou_id: companyOUId,
     key_company_ou_name: tenantName,
   };
