@@ -39,7 +39,7 @@ export interface InboundOptions<Line> {
   warehouseId: string | null;
   /** The largest number of serial numbers. Null for no limit. */
   mostSerials(line: Line): number | null | undefined;
-  /** The quantities of a line with `count` serial numbers. See `quantityOfSerials`. */
+  /** The figures of a line with `count` serial numbers. Each is one basic unit. */
   followSerials(line: Line, count: number): Partial<Line>;
   /** The expiry date for a production date. `expiryDate` by default. */
   expiry?: typeof expiryDate;

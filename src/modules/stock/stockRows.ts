@@ -52,8 +52,10 @@ export interface StockOptions<Line> {
   datesQuery?(line: Line): Partial<DatesQuery>;
   /** False if this step needs no place. A missing place is then sent as null. */
   needsPlace?(line: Line, step: TakingStep): boolean;
+  /** The ids of all places of a line, where it can have several. */
+  placeIds?(line: Line): readonly (string | null)[];
   /** For lines that ask for their serial numbers in another way. */
-  serialsQuery?(line: Line): Partial<Pick<SerialChoice, 'batchNos' | 'warehouseLocationIds'>>;
+  serialsQuery?(line: Line): Partial<Pick<SerialChoice, 'batchNos' | 'stockId' | 'warehouseLocationIds'>>;
   /** Offers other ways to get serial numbers besides the picker. */
   askSerials?(line: Line, pickFromStock: () => PickedSerials): PickedSerials;
   /** Which serial numbers the picker accepts. */
@@ -113,7 +115,8 @@ export function stockRows<Line extends StockedLine>(
 
   const pickBatch = step('batch', async (line, taken, placeId) => {
     const current = taken.batch && { id: taken.batch.id, batchNo: taken.batch.no };
-    const asked = { ...query(line), warehouseLocationIds: [placeId], isEdit };
+    const placeIds = options.placeIds?.(line) ?? [placeId];
+    const asked = { ...query(line), warehouseLocationIds: placeIds, isEdit };
     const row = await push(SelectBatchPage, { ...asked, current });
     if (row === undefined) return undefined;
     return withBatch(taken, row ? batchOf(row) : undefined, row?.availableStockCount ?? undefined);
@@ -140,8 +143,8 @@ export function stockRows<Line extends StockedLine>(
     const pickFromStock = (): PickedSerials =>
       push(SelectSerialNumberPage, {
         ...query(line),
-        warehouseLocationIds: [placeId],
-        batchNos: taken.batch ? [taken.batch.no] : [],
+        warehouseLocationIds: options.placeIds?.(line) ?? [placeId],
+        batchNos: taken.batch && hasBatches(line) ? [taken.batch.no] : [],
         stockId: taken.batch?.id,
         sequenceNos: isEdit ? taken.serials.map(({ sequenceNo }) => sequenceNo) : null,
         isEdit,

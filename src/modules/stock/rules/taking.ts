@@ -100,3 +100,22 @@ export function batchOfEntry(entry: string): TakenBatch {
   const at = entry.indexOf('&');
   return at < 0 ? { id: entry, no: entry } : { id: entry.slice(0, at), no: entry.slice(at + 1) };
 }
+
+/**
+ * The batch entries of a line, once the user has chosen `batch`. A line that was made elsewhere can have several.
+ * They stay as long as the first one does.
+ */
+export const chosenBatches = (entries: string[], batch: TakenBatch | undefined) =>
+  batch && entries[0] !== undefined && batchOfEntry(entries[0]).id === batch.id
+    ? entries
+    : batch
+      ? [batchEntry(batch)]
+      : [];
+
+/** The numbers of some batch entries, as they are shown. */
+export const batchNumbers = (entries: readonly string[]) =>
+  entries.map(entry => batchOfEntry(entry).no).join('、');
+
+/** How the serial numbers of a line with several batches are asked for. */
+export const inSeveralBatches = (entries: readonly string[]) =>
+  entries.length > 1 ? { batchNos: entries.map(entry => batchOfEntry(entry).no), stockId: null } : {};

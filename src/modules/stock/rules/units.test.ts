@@ -6,7 +6,8 @@ test.each([
   [0.1, 3, 0.3],
   [3, 0.33335, 1.0001],
   [null, 12, 0],
-  [2, null, 0],
+  [2, null, 2],
+  [2, 0, 2],
 ])('%s at a rate of %s is %s basic units', (quantity, rate, basic) =>
   expect(basicQuantity(quantity, rate)).toBe(basic),
 );

@@ -4,9 +4,9 @@ import { formatReal } from '#/core/format/formats';
 /** How many decimal places a computed quantity has. */
 const QUANTITY_PLACES = 4;
 
-/** A quantity of a line in basic units. A missing value counts as 0. */
-export const basicQuantity = (quantity: Amount, rate: Amount) =>
-  rounded(times(quantity, rate), QUANTITY_PLACES);
+/** A quantity of a line in basic units. A missing quantity counts as 0, a missing rate as 1. */
+export const basicQuantity = (quantity: Amount, rate: number | null | undefined) =>
+  rounded(times(quantity, rate || 1), QUANTITY_PLACES);
 
 /** The volume or weight of a line, from that of one basic unit. */
 export const lineMeasure = (basicUnits: Amount, ofOne: Amount) =>

@@ -8,13 +8,7 @@ import { isReviewed } from '#/kit/document/reviewActions';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
-import {
-  batchNumberRenewal,
-  firstBatchNumber,
-  inboundRows,
-  quantityOfSerials,
-  withUnit,
-} from '#/modules/stock';
+import { batchNumberRenewal, firstBatchNumber, inboundRows, withUnit } from '#/modules/stock';
 import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
@@ -41,7 +35,8 @@ import {
   mostOtherSerials,
   newOtherLine,
   type ReceivedLine,
-  withOtherQuantity,
+  withReceivedQuantity,
+  withReceivedSerials,
 } from './rules/receivedLines';
 
 // Goods that are neither bought nor outsourced. Their applies are made in this app too.
@@ -156,13 +151,12 @@ export const { List: OtherWarehousingOrderPage, Form: OtherWarehousingOrderAdd }
         ...receivedQuantityRow,
         limit: (line: ReceivedLine) => ({ max: mostOther(line), keepsOld: true }),
         ignoresEmpty: true,
-        follow: withOtherQuantity,
+        follow: withReceivedQuantity,
       },
       ...inboundRows<ReceivedLine>({
         ...order,
         mostSerials: mostOtherSerials,
-        followSerials: (line, count) =>
-          withOtherQuantity(line, quantityOfSerials(count, line.conversionRate)),
+        followSerials: withReceivedSerials,
       }),
     ],
     complete: (line, draft) => firstBatchNumber(line, inboundNumberValues(draft), draft.lines),

@@ -12,14 +12,7 @@ import { handledBy } from '#/kit/document/handledBy';
 import { isReviewed } from '#/kit/document/reviewActions';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows, pagedRows } from '#/kit/list/serverRows';
-import {
-  batchNumberRenewal,
-  firstBatchNumber,
-  hasBatches,
-  inboundRows,
-  quantityOfSerials,
-  withUnit,
-} from '#/modules/stock';
+import { batchNumberRenewal, firstBatchNumber, hasBatches, inboundRows, withUnit } from '#/modules/stock';
 import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
@@ -69,6 +62,7 @@ import {
   type ReceivedLine,
   savedProducedLine,
   withReceivedQuantity,
+  withReceivedSerials,
 } from './rules/receivedLines';
 
 // A supplier who works for us sends the goods that they made, and gives back the material that is left.
@@ -122,11 +116,7 @@ const usualLines: InboundLines<ReceivedLine> = {
     ...inboundRows<ReceivedLine>({
       ...order,
       mostSerials: mostOutsourcedSerials,
-      followSerials: (line, count) =>
-        withReceivedQuantity(
-          line,
-          line.conversionRate === 0 ? 0 : quantityOfSerials(count, line.conversionRate),
-        ),
+      followSerials: withReceivedSerials,
       expiry: outsourcedExpiry,
     }),
   ],

@@ -3,7 +3,7 @@
 
 import { showDate } from '#/core/format/dates';
 import { formatDouble, formatReal } from '#/core/format/formats';
-import { words } from '#/core/words';
+import { only, words } from '#/core/words';
 import type { FormField } from '#/kit/form/fields';
 import { manyPicker } from '#/kit/list/PickerPage';
 import { allRows } from '#/kit/list/serverRows';
@@ -13,7 +13,6 @@ import {
   hasSerials,
   inboundRows,
   loadProductUnits,
-  quantityOfSerials,
   withUnit,
 } from '#/modules/stock';
 import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
@@ -46,6 +45,7 @@ import {
   formatQuantity,
   initializePurchaseLine,
   normalizeForSubmit,
+  serialsChanged,
   standardRate,
 } from './rules/purchaseCalculator';
 import {
@@ -130,6 +130,11 @@ const deviation = [
   '误差值-辅助单位',
   (line: PurchaseLine) => formatQuantity(line.deviationQuantity, auxiliaryPlaces(line)),
 ] as const;
+
+/** What the serial numbers of a line change. */
+const figures = words(
+  'warehousingQuantity basicUnitQuantity deviationQuantity conversionRate monetaryCost unitMonetaryCost',
+);
 
 /** An emptied row counts as 0. */
 const quantityRows: readonly FormField<PurchaseLine>[] = [
@@ -245,11 +250,8 @@ export const { List: PurchaseWarehousingOrderPage, Form: PurchaseWarehousingOrde
       ...inboundRows<PurchaseLine>({
         ...order,
         mostSerials: line => mostSerialsOf(line.residuePlaceOrderQuantity, standardRate(line), line),
-        followSerials: (line, count) =>
-          auxiliaryChanged({
-            ...line,
-            warehousingQuantity: quantityOfSerials(count, standardRate(line), auxiliaryPlaces(line)),
-          }),
+        // Only the figures: a new batch number may have come while the serial numbers were entered.
+        followSerials: (line, count) => only(serialsChanged(line, count), figures),
       }),
     ],
     complete(line, draft) {

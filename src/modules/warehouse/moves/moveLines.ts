@@ -7,15 +7,17 @@ import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';
 import { lineKey } from '#/kit/form/lines';
 import {
-  batchOfEntry,
+  batchNumbers,
   hasBatches,
   hasSerials,
+  inSeveralBatches,
   SelectPublicStockSumPage,
   SelectWarehouseLocationsPublicPage,
   stockRows,
   withUnit,
 } from '#/modules/stock';
 import { productFields, productInfoFields } from '#/modules/warehouse/documents/documentFields';
+import { unitsOfLine } from '#/modules/warehouse/documents/rules/requestLine';
 import { push } from '#/stack';
 import { lengthOf } from '#/ui/inputs/typing';
 import { pickText } from '#/ui/overlays/overlays';
@@ -48,7 +50,7 @@ export const moveLineDetail: readonly Field<MoveOrderLine>[] = [
   ['基本单位数量', 'basicUnitQuantity', formatReal],
   ['移出库位', 'outWarehouseLocationName'],
   ['移入库位', 'inWarehouseLocationName'],
-  ['批次号', ({ batchNos: [entry] }) => (entry && batchOfEntry(entry).no) || null],
+  ['批次号', ({ batchNos }) => batchNumbers(batchNos) || null],
   ['序列号', ({ sequenceNos }) => sequenceNos.length || null],
   ['生产日期', 'produceDate', showDate],
   ['到期日', 'expirationDate', showDate],
@@ -94,7 +96,10 @@ export function moveLineRows({ warehouseId, orderId, allLines }: MoveOfLines): F
     noPlace: '请选择移出库位',
     datesQuery: line => (hasBatches(line) ? {} : { batchNo: null }),
     needsPlace: (line, step) => step !== 'serials' || !!line.productFeature?.isWarehouseArea,
-    serialsQuery: line => ({ warehouseLocationIds: [moveStock.read(line).place?.id ?? ''] }),
+    serialsQuery: line => ({
+      warehouseLocationIds: [moveStock.read(line).place?.id ?? ''],
+      ...inSeveralBatches(line.batchNos),
+    }),
     serialRules: line => ({ occupiedSequenceNos: serialsOfOthers(line), requireSelection: true }),
     async askSerials(line, pickFromStock) {
       const way = await pickText('序列号', ['选择序列号', '创建序列号']);
@@ -132,7 +137,7 @@ export function moveLineRows({ warehouseId, orderId, allLines }: MoveOfLines): F
       pick: pickTarget,
     },
     { ...place, hint, label: '移出库位', must: ofLine('请选择移出库位') },
-    { ...batch, hint, must: ofLine('请选择批次') },
+    { ...batch, hint, text: ({ batchNos }) => batchNumbers(batchNos), must: ofLine('请选择批次') },
     { ...produceDate, hint, must: ofLine('请选择生产日期') },
     { ...expirationDate, hint, must: ofLine('请选择到期日') },
     { ...serials, hint: '0个', must: ofLine('请选择序列号') },
@@ -158,11 +163,9 @@ export function moveLineRows({ warehouseId, orderId, allLines }: MoveOfLines): F
 }
 
 async function pickUnit(line: MoveLine) {
-  const units = line.productUnitConversions;
-  if (!units?.length) return undefined;
   const unit = await pickOne(
     '辅助单位',
-    units,
+    unitsOfLine(line),
     ({ fromUnitName }) => fromUnitName ?? '',
     ({ fromUnitId }) => fromUnitId === line.auxiliaryUnitId,
   );

@@ -33,13 +33,14 @@ import { type OutboundDocument, OutboundHead } from './records/documents';
 import type { OutboundLineCore } from './records/lines';
 import { loadLinesWithProposedStock, loadProposesStock } from './requests';
 import {
-  editedOutboundLine,
   isStillToOrder,
   type LineOrigin,
   mostToTake,
   newOutboundLine,
   type OutboundLine,
   repeatedOutboundSerial,
+  withCostOfQuantity,
+  withSavedQuantities,
 } from './rules/outboundLine';
 
 /** The head of an outbound order in its form. The stock is taken from `warehouseId`. */
@@ -88,7 +89,7 @@ export interface OutboundOrders {
   edited?(order: OutboundHead): Partial<OutboundFormHead>;
   /** Loads the settings that the rows of a line need, before the first line is shown. It must not fail. */
   settings?(signal: AbortSignal): Promise<Partial<OutboundFormHead>>;
-  /** Prepares saved lines for editing. By default their costs are computed again. */
+  /** Prepares saved lines for editing. By default they only get the warehouse. */
   editedLines?(saved: readonly OutboundLine[], warehouseId: string | null): readonly OutboundLine[];
   lines: Partial<Omit<OutboundForm['lines'], 'fields' | 'add' | 'key'>> & {
     /** `stock` is for `outboundStockRows`. */
@@ -153,19 +154,11 @@ export function outboundOrders(orders: OutboundOrders) {
 
 type Handler = ReturnType<typeof handledBy<(typeof managerKeys)[keyof typeof managerKeys]>>;
 
-const withNewCosts = (saved: readonly OutboundLine[], warehouseId: string | null) =>
-  saved.map(line => editedOutboundLine(line, warehouseId));
+const inWarehouse = (saved: readonly OutboundLine[], warehouseId: string | null) =>
+  saved.map(line => ({ ...line, warehouseId }));
 
 function outboundForm(orders: OutboundOrders, handler: Handler) {
-  const {
-    routes,
-    source,
-    lines,
-    form,
-    settings,
-    edited = handler.start,
-    editedLines = withNewCosts,
-  } = orders;
+  const { routes, source, lines, form, settings, edited = handler.start, editedLines = inWarehouse } = orders;
   return warehouseForm<OutboundFormHead, OutboundLine>(orders.kind, {
     ...form,
     routes,
@@ -176,7 +169,8 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
         settings?.(signal),
       ]);
       const head = { ...order.head, ...edited(order.head), ...set };
-      return { ...head, lines: editedLines(order.lines, head.warehouseId), files: order.files };
+      const lines = withSavedQuantities(editedLines(order.lines, head.warehouseId), source.applyLineKey);
+      return { ...head, lines, files: order.files };
     },
     defaults: [handler.mainDepartment, ...(form?.defaults ?? [])],
     number: { key: 'orderNo', ...orders.number },
@@ -208,8 +202,11 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
       must: '需至少添加一个产品',
       checkOrder: ['指定库位', '批次', '生产日期', '过期日', '序列号'],
       fieldsUse: ['warehouseId'],
-      sent: (line, number) => ({ ...line, number }),
       ...lines,
+      sent(line, number) {
+        const costed = withCostOfQuantity(line);
+        return { ...(lines.sent?.(costed, number) ?? { ...costed, number }), saved: undefined };
+      },
       fields: draft =>
         lines.fields({ warehouseId: draft.warehouseId, orderId: draft.isNew ? null : draft.id }, draft),
       add: addFromSource(

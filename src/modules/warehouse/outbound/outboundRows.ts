@@ -3,8 +3,9 @@ import { formatReal } from '#/core/format/formats';
 import type { Field } from '#/kit/detail/Field';
 import type { FormField } from '#/kit/form/fields';
 import {
-  batchOfEntry,
+  batchNumbers,
   hasSerials,
+  inSeveralBatches,
   lineMeasure,
   loadOnlyPlaceOf,
   type StockOptions,
@@ -48,15 +49,24 @@ export const outboundWarehouseRow = {
 } as const;
 
 /** The rows 指定库位, 批次, 生产日期, 过期日 and 序列号. */
-export const outboundStockRows = (options: StockOptions<OutboundLine>, mapping = outboundStock): Row[] =>
-  Object.values(
-    stockRows(mapping, {
-      serialRules: line => ({
-        refuse: count => serialsInUnit(count, line) > mostToTake(line) && '不得大于待下单数量或者可用库存',
-      }),
-      ...options,
+export function outboundStockRows(options: StockOptions<OutboundLine>, mapping = outboundStock): Row[] {
+  const { place, batch, ...others } = stockRows(mapping, {
+    placeIds: line => line.warehouseLocations.map(({ id }) => id),
+    serialsQuery: ({ batchNo }) => inSeveralBatches(batchNo),
+    serialRules: line => ({
+      refuse: count => serialsInUnit(count, line) > mostToTake(line) && '不得大于待下单数量或者可用库存',
     }),
-  );
+    ...options,
+  });
+  return [
+    { ...place, text: placeNames },
+    { ...batch, text: ({ batchNo }) => batchNumbers(batchNo) },
+    ...Object.values(others),
+  ];
+}
+
+const placeNames = ({ warehouseLocations: places }: OutboundLine) =>
+  places.map(({ warehouseLocationName: name }) => name).join('、');
 
 /** Where a new line is taken from, if its goods lie in one place only. */
 export async function onlyPlaceForLine(line: OutboundLine, mapping = outboundStock) {
@@ -112,8 +122,8 @@ export const offeredProductFields = [
 export const outboundLineDetail: readonly Field<OutboundLine>[] = [
   ...productFields('auxiliaryAttributeName'),
   ...outboundInfo('辅助单位数量', '基本单位', '基本单位数量'),
-  ['指定库位', line => line.warehouseAreaName ?? line.warehouseLocations[0]?.warehouseLocationName],
-  ['批次号', ({ batchNo: [entry] }) => entry && batchOfEntry(entry).no],
+  ['指定库位', line => line.warehouseAreaName ?? (placeNames(line) || null)],
+  ['批次号', ({ batchNo }) => batchNumbers(batchNo) || null],
   ['序列号', ({ sequenceNo }) => sequenceNo.length || null],
   ['生产日期', ({ produceDate }) => showDate(produceDate)],
   ['到期日', ({ expirationDate }) => showDate(expirationDate)],

@@ -147,7 +147,13 @@ const lineInfo = outboundInfo(
 );
 
 const lineRows: OutboundOrders['lines']['fields'] = stock => [
-  { ...outboundQuantityRow, places: 2, limit: (line: OutboundLine) => ({ max: line.waitOutQuantity }) },
+  {
+    ...outboundQuantityRow,
+    places: 2,
+    limit: ({ waitOutQuantity: waiting, saved }: OutboundLine) => ({
+      max: waiting === null ? null : Math.max(waiting, saved?.quantity ?? 0),
+    }),
+  },
   ...outboundStockRows(stock),
 ];
 

@@ -33,11 +33,19 @@ test('a unit that the product no longer lists is offered first, and keeps its ra
   expect({ ...line, ...countedIn(line, unitsOfLine(line)[0]!) }).toEqual(line);
 });
 
+test('the basic unit is offered, also if the product does not list it', () => {
+  const saved = { ...lineOf({}), ...countedIn(lineOf({}), box), productUnitConversions: [box] };
+  expect(unitsOfLine(saved).map(unit => [unit.fromUnitName, unit.convertionFactor])).toEqual([
+    ['个', 1],
+    ['盒', 12],
+  ]);
+});
+
 test.each([
   [1.1, 1.1, 1.21],
   [0.01, 0.00001, 0.0000001],
   [null, 12, null],
-  [2, null, null],
+  [2, null, 2],
 ])('%s at a rate of %s is %s basic units', (quantity, rate, basic) =>
   expect(exactBasicQuantity(quantity, rate)).toBe(basic),
 );

@@ -3,7 +3,7 @@ import { only, words } from '#/core/words';
 import { lineMeasure, type ProductAndSkuItem } from '#/modules/stock';
 
 /** A unit in which a line can be counted, and how many basic units it holds. */
-interface LineUnit {
+export interface LineUnit {
   fromUnitId: string | null;
   fromUnitName: string | null;
   convertionFactor: number | null;
@@ -46,20 +46,24 @@ export function lineOfProduct(product: ProductAndSkuItem) {
 }
 export type CatalogueLine = ReturnType<typeof lineOfProduct>;
 
-/** A quantity in basic units, not rounded. Null while the quantity or the rate is missing. */
+/** A quantity in basic units, not rounded. A missing rate counts as 1. Null while there is no quantity. */
 export const exactBasicQuantity = (quantity: number | null, rate: number | null) =>
-  quantity === null || rate === null ? null : Number(times(quantity, rate));
+  quantity === null ? null : Number(times(quantity, rate || 1));
 
-/** The units to choose from. A saved line may be counted in a unit that its product no longer lists. */
-export function unitsOfLine(line: RequestLine): readonly LineUnit[] {
-  const units = line.productUnitConversions;
-  if (units.some(({ fromUnitId }) => fromUnitId === line.auxiliaryUnitId)) return units;
+type CountedLine = Partial<Omit<RequestLine, 'basicUnitQuantity'>>;
+
+/** The units to choose from: those of the product, the basic one, and the one that a saved line is counted in. */
+export function unitsOfLine(line: CountedLine): readonly LineUnit[] {
+  const { productUnitConversions: units = [], basicUnitId = null, basicUnitName = null } = line;
+  const basic = { fromUnitId: basicUnitId, fromUnitName: basicUnitName, convertionFactor: 1 };
   const current = {
-    fromUnitId: line.auxiliaryUnitId ?? line.basicUnitId,
-    fromUnitName: line.auxiliaryUnitName ?? line.basicUnitName,
+    fromUnitId: line.auxiliaryUnitId ?? basicUnitId,
+    fromUnitName: line.auxiliaryUnitName ?? basicUnitName,
     convertionFactor: line.conversionRate ?? 1,
   };
-  return [current, ...units];
+  const isMissing = ({ fromUnitId }: LineUnit) => !units.some(unit => unit.fromUnitId === fromUnitId);
+  const added = current.fromUnitId === basicUnitId ? [basic] : [current, basic];
+  return [...added.filter(isMissing), ...units];
 }
 
 /** The values of a line for the chosen unit. If the product lists the unit twice, the first entry is used. */

@@ -8,6 +8,7 @@ import {
   formatQuantity,
   initializePurchaseLine,
   normalizeForSubmit,
+  serialsChanged,
 } from './purchaseCalculator';
 
 const line = (values: object) => PurchaseApplyLine.fromJson(values);
@@ -55,7 +56,18 @@ test.each<[string, (line: PurchaseApplyLine) => PurchaseApplyLine, object, objec
     { ...boxes, warehousingQuantity: 0.402 },
     { basicUnitQuantity: 1.01 },
   ],
-  ['fixed: no rate', auxiliaryChanged, { warehousingQuantity: 3 }, figures(3, 0, 0, 0, 0, 0)],
+  [
+    'fixed: no rate',
+    auxiliaryChanged,
+    { ...boxes, initialConversionRate: 0, warehousingQuantity: 3 },
+    figures(3, 3, 0, 1, 12, 4),
+  ],
+  [
+    'fixed: no unit cost',
+    auxiliaryChanged,
+    { warehousingQuantity: 3, monetaryCost: 9 },
+    figures(3, 3, 0, 1, 9, 3),
+  ],
   [
     'fixed: the deviation',
     deviationChanged,
@@ -111,6 +123,22 @@ test.each<[string, (line: PurchaseApplyLine) => PurchaseApplyLine, object, objec
     figures(2, 7, -0.34, 3.5, 20, 2.8571428571),
   ],
 ])('%s', (_, change, before, after) => expect(change(line(before))).toMatchObject(after));
+
+const dozens = {
+  initialConversionRate: 12,
+  auxiliaryUnitDecimalPlaces: 0,
+  auxiliaryUnitMonetaryCost: 12,
+  productFeature: { isSerialNumberManagementEnabled: true },
+};
+
+test.each([
+  [5, 0.4167],
+  [7, 0.5833],
+  [12, 1],
+])('%s serial numbers of a box of 12 are as many pieces', (count, boxes) => {
+  const sent = normalizeForSubmit(serialsChanged(line(dozens), count));
+  expect(sent).toMatchObject(figures(boxes, count, 0, 12, count, 1));
+});
 
 const productUnitConversions = [
   { fromUnitId: 'box', fromUnitDecimalPlaces: 1, toUnitId: 'kg', toUnitDecimalPlaces: 3 },

@@ -1,6 +1,7 @@
 import { type Amount, fixed, minus, over, plus, rounded, times } from '#/core/format/decimal';
-import { placesOfUnit } from '#/modules/stock';
+import { hasSerials, placesOfUnit, quantityOfSerials } from '#/modules/stock';
 import type { PurchaseApplyLine } from '#/modules/warehouse/inbound/records/lines';
+import type { SavedReceipt } from './receivingLimits';
 
 // A purchased line has its quantity in two units. With a fixed conversion, the rate gives the basic quantity.
 // With a floating conversion the user enters both, and the deviation is the difference from the standard rate.
@@ -19,10 +20,13 @@ export type PurchaseFigures = Pick<
   | 'auxiliaryUnitId'
   | 'basicUnitId'
   | 'productUnitConversions'
+  | 'productFeature'
   | 'auxiliaryUnitMonetaryCost'
   | 'monetaryCost'
   | 'unitMonetaryCost'
 >;
+
+type SavedFigures = PurchaseFigures & SavedReceipt;
 
 const USUAL_DECIMAL_PLACES = 4;
 /** The decimal places of rates and costs. It is also the limit for quantities. */
@@ -33,7 +37,13 @@ const placesOf = (given: number | null) =>
     ? USUAL_DECIMAL_PLACES
     : Math.min(Math.max(given, 0), MAX_DECIMAL_PLACES);
 
-export const auxiliaryPlaces = (line: PurchaseFigures) => placesOf(line.auxiliaryUnitDecimalPlaces);
+export const standardRate = (line: PurchaseFigures) => line.initialConversionRate || line.conversionRate || 1;
+
+/** Serial numbers are single pieces. So there can be a part of a box, also if boxes are counted without decimals. */
+export function auxiliaryPlaces(line: PurchaseFigures) {
+  const places = placesOf(line.auxiliaryUnitDecimalPlaces);
+  return hasSerials(line) && standardRate(line) !== 1 ? Math.max(places, USUAL_DECIMAL_PLACES) : places;
+}
 export const basicPlaces = (line: PurchaseFigures) => placesOf(line.basicUnitDecimalPlaces);
 
 /** With all decimal places of its unit: "12.5000". Undefined when missing, which rows show as "--". */
@@ -43,14 +53,12 @@ export const formatQuantity = (quantity: number | null, places: number) =>
 const divided = (dividend: Amount, divisor: Amount, places: number) =>
   rounded(over(dividend, divisor), places);
 
-export const standardRate = (line: PurchaseFigures) => line.initialConversionRate || line.conversionRate || 0;
-
 /** The basic quantity, converted to the line's unit at the standard rate. */
 const standardQuantity = (line: PurchaseFigures) =>
   divided(line.basicUnitQuantity, standardRate(line), auxiliaryPlaces(line));
 
-/** Completes a line before it is shown in the form. */
-export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line): Line {
+/** Completes a line before it is shown in the form. A saved line keeps the figures that it came with. */
+export function initializePurchaseLine<Line extends SavedFigures>(given: Line): Line {
   const line = {
     ...given,
     basicUnitDecimalPlaces: given.basicUnitDecimalPlaces ?? USUAL_DECIMAL_PLACES,
@@ -63,7 +71,11 @@ export function initializePurchaseLine<Line extends PurchaseFigures>(given: Line
   };
   const deviationQuantity =
     line.deviationQuantity ?? Number(minus(line.warehousingQuantity, standardQuantity(line)));
-  return withUnitCost(line.isFloatingConversion ? { ...line, deviationQuantity } : withBasicQuantity(line));
+  const computed = withUnitCost(
+    line.isFloatingConversion ? { ...line, deviationQuantity } : withBasicQuantity(line),
+  );
+  const kept = Object.entries(given).filter(([, value]) => value !== null);
+  return line.saved ? { ...computed, ...Object.fromEntries(kept) } : computed;
 }
 
 function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: PurchaseFigures) {
@@ -76,6 +88,13 @@ function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: 
 export const auxiliaryChanged = <Line extends PurchaseFigures>(line: Line): Line =>
   line.isFloatingConversion ? withDeviation(line) : withCosts(withBasicQuantity(line));
 
+/** Each serial number is one basic unit. */
+export function serialsChanged<Line extends PurchaseFigures>(given: Line, count: number): Line {
+  const warehousingQuantity = quantityOfSerials(count, standardRate(given), auxiliaryPlaces(given));
+  const line = { ...given, warehousingQuantity, basicUnitQuantity: count };
+  return line.isFloatingConversion ? withDeviation(line) : withCosts(atStandardRate(line));
+}
+
 export const basicChanged = <Line extends PurchaseFigures>(line: Line): Line =>
   line.isFloatingConversion ? withDeviation(line) : line;
 
@@ -85,8 +104,13 @@ export function deviationChanged<Line extends PurchaseFigures>(line: Line): Line
   return withActualRate({ ...line, warehousingQuantity: rounded(quantity, auxiliaryPlaces(line)) });
 }
 
-/** Rounds the quantities to the places of their units. The basic quantity is not computed again. */
-export function normalizeForSubmit<Line extends PurchaseFigures>(given: Line): Line {
+/**
+ * Rounds the quantities to the places of their units. The basic quantity is not computed again.
+ * A saved line with unchanged quantities goes back as it came.
+ */
+export function normalizeForSubmit<Line extends SavedFigures>(given: Line): Line {
+  const { saved, warehousingQuantity, basicUnitQuantity } = given;
+  if (saved?.quantity === warehousingQuantity && saved?.basicUnits === basicUnitQuantity) return given;
   const line = {
     ...given,
     warehousingQuantity: rounded(given.warehousingQuantity, auxiliaryPlaces(given)),
@@ -118,14 +142,15 @@ const withActualRate = <Line extends PurchaseFigures>(line: Line): Line =>
     conversionRate: divided(line.basicUnitQuantity, line.warehousingQuantity || 1, MAX_DECIMAL_PLACES),
   });
 
-const withCosts = <Line extends PurchaseFigures>(line: Line): Line =>
-  withUnitCost({
-    ...line,
-    monetaryCost: rounded(
-      times(line.warehousingQuantity, line.auxiliaryUnitMonetaryCost),
-      MAX_DECIMAL_PLACES,
-    ),
-  });
+/** Without a unit cost, the cost of the line stays as it is. */
+function withCosts<Line extends PurchaseFigures>(line: Line): Line {
+  const { auxiliaryUnitMonetaryCost: costOfOne } = line;
+  if (costOfOne === null) return withUnitCost(line);
+  // The quantity of serial numbers is rounded, but their number is exact.
+  const isCounted = hasSerials(line) && !line.isFloatingConversion;
+  const quantity = isCounted ? over(line.basicUnitQuantity, standardRate(line)) : line.warehousingQuantity;
+  return withUnitCost({ ...line, monetaryCost: rounded(times(quantity, costOfOne), MAX_DECIMAL_PLACES) });
+}
 
 const withUnitCost = <Line extends PurchaseFigures>(line: Line): Line => ({
   ...line,

@@ -27,7 +27,7 @@ export function isReceivable(line: PurchaseApplyLine): boolean {
 
 /** A new line starts with the open quantity. With serial numbers it starts at 0, because their count sets it. */
 export function newPurchaseLine(line: PurchaseApplyLine, receiving: ReceivingValues): PurchaseLine {
-  const rate = line.conversionRate ?? 1;
+  const rate = line.conversionRate || 1;
   const quantity = hasSerials(line) ? 0 : openQuantity(line);
   return {
     ...line,

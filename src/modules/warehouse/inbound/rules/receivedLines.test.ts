@@ -9,29 +9,43 @@ import {
   newOtherLine,
   newReturnedLine,
   savedProducedLine,
-  withOtherQuantity,
   withReceivedQuantity,
+  withReceivedSerials,
 } from './receivedLines';
 import { receivingValues } from './receivingValues';
 
 test.each([
   [3, { conversionRate: 2.5, unitMonetaryCost: 1.2, laborCosts: 0.3, otherCosts: 0.5 }, 7.5, 15],
   [0.1, { conversionRate: 3, unitMonetaryCost: 0.1 }, 0.3, 0.03],
-  [2, {}, 2, 0],
-])('%d of %o are %d basic units and cost %d', (quantity, line, basicUnitQuantity, monetaryCost) =>
-  expect(withReceivedQuantity(OtherInboundApplyLine.fromJson(line), quantity)).toMatchObject({
-    basicUnitQuantity,
-    monetaryCost,
-  }),
-);
+  [2, { unitMonetaryCost: 1.5 }, 2, 3],
+  // Without a unit cost the cost stays.
+  [2, { conversionRate: 12, laborCosts: 1 }, 24, 99],
+  [2, { conversionRate: 12, unitMonetaryCost: 0 }, 24, 99],
+])('%d of %o are %d basic units and cost %d', (quantity, values, basicUnitQuantity, monetaryCost) => {
+  const line = OtherInboundApplyLine.fromJson({ monetaryCost: 99, ...values });
+  expect(withReceivedQuantity(line, quantity)).toMatchObject({ basicUnitQuantity, monetaryCost });
+});
 
-test.each([
-  [{ conversionRate: 12, unitMonetaryCost: 1.5, laborCosts: 0.25 }, 24, 42],
-  [{ conversionRate: 12 }, 24, 99],
-  [{ unitMonetaryCost: 1.5 }, 10, 99],
-])('other goods keep what cannot be computed: %o', (values, basicUnitQuantity, monetaryCost) => {
-  const line = OtherInboundApplyLine.fromJson({ basicUnitQuantity: 10, monetaryCost: 99, ...values });
-  expect({ ...line, ...withOtherQuantity(line, 2) }).toMatchObject({ basicUnitQuantity, monetaryCost });
+test('each serial number is one piece, also in a unit of three pieces', () => {
+  const line = OtherInboundApplyLine.fromJson({ conversionRate: 3, unitMonetaryCost: 2 });
+  expect(withReceivedSerials(line, 1)).toEqual({
+    warehousingQuantity: 0.3333,
+    basicUnitQuantity: 1,
+    monetaryCost: 2,
+  });
+});
+
+test('the last receipt of an apply carries the cost of what is left, not of the whole apply', () => {
+  const values = { waitOrderQuantity: 4, residuePlaceOrderQuantity: 4, monetaryCost: 85 };
+  const other = OtherInboundApplyLine.fromJson({ ...values, unitMonetaryCost: 8.5 });
+  const returned = OutsourcedReturnApplyLine.fromJson({ ...values, unitMonetaryCost: 8.5 });
+  const uncosted = OutsourcedReturnApplyLine.fromJson(values);
+  const costs = [
+    newOtherLine(other, receivingValues(other, [])),
+    newReturnedLine(returned, receivingValues(returned, [])),
+    newReturnedLine(uncosted, receivingValues(uncosted, [])),
+  ].map(({ monetaryCost }) => monetaryCost);
+  expect(costs).toEqual([34, 34, 85]);
 });
 
 test.each([

@@ -1,7 +1,6 @@
-import { plus, rounded, times } from '#/core/format/decimal';
+import { type Amount, compare, plus, rounded, times } from '#/core/format/decimal';
 import { formatDouble } from '#/core/format/formats';
-import { basicQuantity, type EnteringLine, expiryDate, hasSerials } from '#/modules/stock';
-import { exactBasicQuantity } from '#/modules/warehouse/documents/rules/requestLine';
+import { type EnteringLine, expiryDate, hasSerials, quantityOfSerials } from '#/modules/stock';
 import type {
   InboundLineCore,
   OtherInboundApplyLine,
@@ -36,23 +35,24 @@ type Costs = Pick<
 
 const COMPUTED_PLACES = 10;
 
-/** A new quantity, and the basic quantity and cost that follow from it. */
-export function withReceivedQuantity(line: Costs, quantity: number | null) {
-  const basic = times(quantity, line.conversionRate ?? 1);
-  const cost = times(basic, plus(line.unitMonetaryCost, line.laborCosts, line.otherCosts));
+/** The cost follows from the basic quantity. Without a unit cost it stays as it is. */
+function withFigures(line: Costs, quantity: number | null, basicUnits: Amount) {
+  const costOfOne = plus(line.unitMonetaryCost, line.laborCosts, line.otherCosts);
+  const isKnown = line.unitMonetaryCost !== null && compare(costOfOne, 0) !== 0;
   return {
     warehousingQuantity: quantity,
-    basicUnitQuantity: rounded(basic, COMPUTED_PLACES),
-    monetaryCost: rounded(cost, COMPUTED_PLACES),
+    basicUnitQuantity: rounded(basicUnits, COMPUTED_PLACES),
+    monetaryCost: isKnown ? rounded(times(basicUnits, costOfOne), COMPUTED_PLACES) : line.monetaryCost,
   };
 }
 
-/** Like `withReceivedQuantity`, for other goods. A value that can't be computed stays as it is. */
-export function withOtherQuantity(line: Costs, quantity: number | null) {
-  if (line.conversionRate === null) return { warehousingQuantity: quantity };
-  const changes = withReceivedQuantity(line, quantity);
-  return line.unitMonetaryCost === null ? { ...changes, monetaryCost: line.monetaryCost } : changes;
-}
+/** A new quantity, and what follows from it. A missing rate counts as 1. */
+export const withReceivedQuantity = (line: Costs, quantity: number | null) =>
+  withFigures(line, quantity, times(quantity, line.conversionRate || 1));
+
+/** Each serial number is one basic unit. */
+export const withReceivedSerials = (line: Costs, count: number) =>
+  withFigures(line, quantityOfSerials(count, line.conversionRate), count);
 
 /** A new line starts with the open quantity. With serial numbers it starts at 0, because their count sets it. */
 export function newOtherLine(line: OtherInboundApplyLine, receiving: ReceivingValues) {
@@ -63,8 +63,7 @@ export function newOtherLine(line: OtherInboundApplyLine, receiving: ReceivingVa
     otherWarehousingApplyProductId: line.id,
     waitWarehousingQuantity: line.waitToExamineOrderQuantity,
     alreadlyWarehousingQuantity: line.alreadlyToExamineOrderQuantity,
-    warehousingQuantity: quantity,
-    basicUnitQuantity: exactBasicQuantity(quantity, line.conversionRate),
+    ...withReceivedQuantity(line, quantity),
   };
 }
 
@@ -74,20 +73,17 @@ function newOutsourcedLine<Line extends OutsourcedProductionApplyLine | Outsourc
   open: number | null,
 ) {
   const quantity = hasSerials(line) ? 0 : (open ?? 0);
-  const rate = line.conversionRate ?? 1;
   return {
     ...(line as Omit<Line, keyof ReceivingValues>),
     ...receiving,
     number: line.number ?? 0,
     volume: line.volume ?? 0,
     weight: line.weight ?? 0,
-    monetaryCost: line.monetaryCost ?? 0,
     unitMonetaryCost: line.unitMonetaryCost ?? 0,
     laborCosts: line.laborCosts ?? 0,
     otherCosts: line.otherCosts ?? 0,
-    conversionRate: rate,
-    warehousingQuantity: quantity,
-    basicUnitQuantity: basicQuantity(quantity, rate),
+    conversionRate: line.conversionRate ?? 1,
+    ...withReceivedQuantity({ ...line, monetaryCost: line.monetaryCost ?? 0 }, quantity),
   };
 }
 

@@ -46,8 +46,8 @@ const after = (line: MoveLine, pick: (taken: Taken) => Taken) => ({
 });
 const at = (id: string) => (taken: Taken) => withPlace(taken, { id, name: id }, 30);
 
-test('a new line counts in the basic unit, also when the stock has no rate', () => {
-  const line = lineWith();
+test.each([null, 100])('a new line counts in the basic unit, also when the stock has the rate %s', rate => {
+  const line = newMoveLine({ ...stock, conversionRate: rate });
   expect(line).toMatchObject({ auxiliaryUnitId: 'piece', monetaryCost: 2.5, produceDate: null });
   expect(withMoveQuantity(line, 2.5).basicUnitQuantity).toBe(2.5);
 });

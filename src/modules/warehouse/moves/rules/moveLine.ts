@@ -2,17 +2,17 @@ import { type Amount, fixed, plus, rounded, times } from '#/core/format/decimal'
 import { only, words } from '#/core/words';
 import {
   basicQuantity,
-  batchEntry,
   batchOfEntry,
+  chosenBatches,
   hasSerials,
   NO_SHELF_DATES,
-  type ProductUnitConversion,
   quantityOfSerials,
   type StockMapping,
   type StockRow,
   shelfDatesOf,
   type TakenPlace,
 } from '#/modules/stock';
+import type { LineUnit } from '#/modules/warehouse/documents/rules/requestLine';
 import type { MoveOrderLine } from '#/modules/warehouse/moves/records/moves';
 
 /** How many decimal places the totals have. */
@@ -42,7 +42,8 @@ export const newMoveLine = (stock: StockRow): MoveLine => ({
   outWarehouseLocationName: '',
   auxiliaryUnitId: stock.basicUnitId,
   auxiliaryUnitName: stock.basicUnitName,
-  conversionRate: stock.conversionRate || 1,
+  // The rate of the stock may be that of another unit.
+  conversionRate: 1,
   monetaryCost: stock.referenceCostPrice ?? 0,
   moveQuantity: null,
   basicUnitQuantity: 0,
@@ -62,7 +63,7 @@ export const withMoveQuantity = (
   quantity: number | null,
 ) => ({
   moveQuantity: quantity,
-  basicUnitQuantity: basicQuantity(quantity, conversionRate || 1),
+  basicUnitQuantity: basicQuantity(quantity, conversionRate),
 });
 
 /** The quantities of a line with `count` basic units. */
@@ -72,7 +73,7 @@ const counted = (count: number, rate: number | null) => ({
 });
 
 /** Changes the unit. A typed quantity keeps its number. A line with serial numbers keeps its basic quantity. */
-export function withMoveUnit(line: MoveLine, unit: ProductUnitConversion): Partial<MoveLine> {
+export function withMoveUnit(line: MoveLine, unit: LineUnit): Partial<MoveLine> {
   const conversionRate = unit.convertionFactor || 1;
   return {
     auxiliaryUnitId: unit.fromUnitId,
@@ -118,7 +119,7 @@ export const moveStock: StockMapping<MoveLine> = {
       outWarehouseLocationId: place?.id ?? '',
       outWarehouseLocationName: place?.name ?? '',
       ...(hasLeftArea && { outWarehouseAreasId: null, outWarehouseAreasName: null }),
-      batchNos: batch ? [batchEntry(batch)] : [],
+      batchNos: chosenBatches(line.batchNos, batch),
       ...(dates ?? NO_SHELF_DATES),
       sequenceNos,
       ...(stock !== undefined && { availableStockCount: stock }),

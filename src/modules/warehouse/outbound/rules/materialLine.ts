@@ -1,12 +1,18 @@
 import { hasSerials } from '#/modules/stock';
 import type { MaterialOutboundApplyLine, OutboundLineCore } from '#/modules/warehouse/outbound/records/lines';
-import { type LineOrigin, newOutboundLine, type OutboundLine, serialsInUnit } from './outboundLine';
+import {
+  type LimitedLine,
+  type LineOrigin,
+  newOutboundLine,
+  type OutboundLine,
+  openQuantity,
+  serialsInUnit,
+  stockOfLine,
+} from './outboundLine';
 
 /** The most material that a line can issue. With over-issuance only the stock limits it. A missing figure is 0. */
-export function mostToIssue(line: OutboundLineCore, allowOverIssuance = false) {
-  const asked = allowOverIssuance ? Infinity : (line.waitOrderQuantity ?? 0);
-  return Math.max(0, Math.min(line.availableStockCount ?? 0, asked));
-}
+export const mostToIssue = (line: LimitedLine, allowOverIssuance = false) =>
+  Math.max(0, Math.min(stockOfLine(line) ?? 0, allowOverIssuance ? Infinity : openQuantity(line)));
 
 /** Compares serial numbers by `serialsInUnit`, because the line's quantity may be rounded up. */
 export const issuesTooMuch = (line: OutboundLine, allowOverIssuance?: boolean) =>

@@ -4,10 +4,12 @@ import { SaleOutboundOrderLine } from '#/modules/warehouse/outbound/records/line
 import { AllocationOutboundLine } from '#/modules/warehouse/transfers/records/allocations';
 import {
   allocatedStock,
-  editedOutboundLine,
   mostToTake,
   outboundStock,
   repeatedOutboundSerial,
+  withCostOfQuantity,
+  withOutboundQuantity,
+  withSavedQuantities,
 } from './outboundLine';
 
 const lineWith = (values: object) => SaleOutboundOrderLine.fromJson(values);
@@ -44,9 +46,46 @@ test('another place takes away all that belonged to the old one, and the quantit
   });
 });
 
-test('the cost of an edited line is worked out again', () => {
-  const line = lineWith({ basicUnitQuantity: 3, laborCosts: 0.1, unitMonetaryCost: 0.2, monetaryCost: 99 });
-  expect(editedOutboundLine(line, 'w').monetaryCost).toBe(0.9);
+test.each([
+  ['goes back as it came', 1, { unitMonetaryCost: 0.2 }, 99],
+  ['follows a new quantity', 3, { unitMonetaryCost: 0.2 }, 0.9],
+  ['stays without a unit cost', 3, {}, 99],
+])('the cost of an edited line %s', (_, outboundQuantity, costs, monetaryCost) => {
+  const saved = lineWith({ outboundQuantity: 1, laborCosts: 0.1, monetaryCost: 99, ...costs });
+  const [line] = withSavedQuantities([saved], 'saleOutboundApplyProductId');
+  const changed = { ...line!, ...withOutboundQuantity(line!, outboundQuantity) };
+  expect(withCostOfQuantity(changed).monetaryCost).toBe(monetaryCost);
+});
+
+const several = {
+  warehouseLocations: [
+    { id: 'a', warehouseLocationName: 'A-01' },
+    { id: 'b', warehouseLocationName: 'B-01' },
+  ],
+  batchNo: ['7&PC1', '8&PC2'],
+};
+
+test('new serial numbers leave the other places and batches of a line', () => {
+  const line = lineWith(several);
+  const taken = { ...outboundStock.read(line), serials: [{ sequenceNo: 'SN1' }] };
+  expect(outboundStock.write(line, taken)).toMatchObject({ ...several, sequenceNo: ['SN1'] });
+  const moved = withPlace(taken, { id: 'c', name: 'C-01' }, 20);
+  expect(outboundStock.write(line, moved)).toMatchObject({ warehouseLocations: [{ id: 'c' }], batchNo: [] });
+});
+
+test('the limits of an edited order are never below what it was saved with', () => {
+  const saved = [6, 4].map(outboundQuantity =>
+    lineWith({
+      saleOutboundApplyProductId: 'apply',
+      outboundQuantity,
+      waitOrderQuantity: 0,
+      availableStockCount: 1,
+    }),
+  );
+  const [line] = withSavedQuantities(saved, 'saleOutboundApplyProductId');
+  expect(mostToTake(line!)).toBe(6);
+  // Other stock has its own limit, and the whole order may keep its 10 of the apply.
+  expect([3, 30].map(availableStockCount => mostToTake({ ...line!, availableStockCount }))).toEqual([3, 10]);
 });
 
 test('a serial number can be taken once for each SKU', () => {

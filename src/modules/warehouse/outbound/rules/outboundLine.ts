@@ -1,9 +1,9 @@
 import { showDate } from '#/core/format/dates';
-import { plus, rounded, times } from '#/core/format/decimal';
+import { type Amount, plus, rounded, times } from '#/core/format/decimal';
 import {
   basicQuantity,
-  batchEntry,
   batchOfEntry,
+  chosenBatches,
   hasSerials,
   NO_SHELF_DATES,
   quantityOfSerials,
@@ -38,7 +38,51 @@ export type OutboundLine = OutboundLineCore &
   Partial<SavedLine> &
   Pick<SavedLine, 'warehouseLocations' | 'batchNo' | 'sequenceNo' | 'basicUnitQuantity'> & {
     warehouseId?: string | null;
+    /** What the line was saved with. It is only for the limits, and is not sent. */
+    saved?: SavedIssue;
   };
+
+interface SavedIssue {
+  quantity: number;
+  /** What the whole order held of the same line of the apply. */
+  ofApplyLine: number;
+  /** The stock that the server told with the order. */
+  stock: number | null;
+}
+
+/**
+ * Notes what a saved order holds. The server may count that as ordered and as taken from the stock, so the figures
+ * that it sends can be lower than what the order may keep.
+ */
+export function withSavedQuantities(lines: readonly OutboundLine[], applyLineKey: string): OutboundLine[] {
+  const applyLineOf = (line: OutboundLine) => (line as Record<string, unknown>)[applyLineKey] ?? line.id;
+  const held = new Map<unknown, Amount>();
+  for (const line of lines)
+    held.set(applyLineOf(line), plus(held.get(applyLineOf(line)), line.outboundQuantity));
+  return lines.map(line => ({
+    ...line,
+    saved: {
+      quantity: line.outboundQuantity ?? 0,
+      ofApplyLine: Number(held.get(applyLineOf(line))),
+      stock: line.availableStockCount,
+    },
+  }));
+}
+
+/** What a line may still take of its apply, never less than was saved. */
+export const openQuantity = ({
+  waitOrderQuantity,
+  saved,
+}: Pick<OutboundLine, 'waitOrderQuantity' | 'saved'>) =>
+  Math.max(waitOrderQuantity ?? 0, saved?.ofApplyLine ?? 0);
+
+/** The stock of a line, never less than was saved until the user chooses other stock. Undefined if it is not known. */
+export function stockOfLine({ availableStockCount: stock, saved }: LimitedLine) {
+  if (stock === null) return undefined;
+  return saved && saved.stock === stock ? Math.max(stock, saved.quantity) : stock;
+}
+
+export type LimitedLine = OutboundLineCore & Pick<OutboundLine, 'saved'>;
 
 /** The warehouse of a new order, and the key of the apply line's id in each of its lines. */
 export interface LineOrigin {
@@ -70,20 +114,18 @@ export const newOutboundLine = (
 export const isStillToOrder = ({ waitOrderQuantity }: OutboundLineCore) => (waitOrderQuantity ?? 0) > 0;
 
 /** The largest quantity of a line: the open quantity, but no more than the available stock. */
-export const mostToTake = ({ availableStockCount, waitOrderQuantity }: OutboundLineCore) =>
-  Math.max(0, Math.min(availableStockCount ?? Infinity, waitOrderQuantity ?? 0));
+export const mostToTake = (line: LimitedLine) =>
+  Math.max(0, Math.min(stockOfLine(line) ?? Infinity, openQuantity(line)));
 
-/** A line of a saved order, ready to be edited. */
-export const editedOutboundLine = (line: OutboundLine, warehouseId: string | null): OutboundLine => {
-  const costOfOne = plus(line.laborCosts, line.otherCosts, line.unitMonetaryCost);
-  return {
-    ...line,
-    warehouseId,
-    monetaryCost: rounded(times(line.basicUnitQuantity, costOfOne), COST_PLACES),
-  };
-};
+/** The cost of a saved line follows its quantity. If that has not changed, or there is no unit cost, it stays. */
+export function withCostOfQuantity(line: OutboundLine): OutboundLine {
+  const { saved, outboundQuantity, unitMonetaryCost } = line;
+  if (!saved || saved.quantity === (outboundQuantity ?? 0) || !unitMonetaryCost) return line;
+  const costOfOne = plus(line.laborCosts, line.otherCosts, unitMonetaryCost);
+  return { ...line, monetaryCost: rounded(times(line.basicUnitQuantity, costOfOne), COST_PLACES) };
+}
 
-/** Place and batch are lists with one entry or none. */
+/** The app makes lines with one place and one batch. An order that was made elsewhere can have several. */
 export const outboundStock: StockMapping<OutboundLine> = {
   read(line) {
     const {
@@ -99,13 +141,14 @@ export const outboundStock: StockMapping<OutboundLine> = {
     };
   },
   write(line, { place, batch, dates, serials, stock }) {
-    const hasLeftArea = line.warehouseAreaId && place?.id !== line.warehouseLocations[0]?.id;
+    const isSamePlace = place?.id === outboundStock.read(line).place?.id;
+    const places = place ? [{ warehouseLocationName: place.name, id: place.id }] : [];
     return {
-      warehouseLocations: place ? [{ warehouseLocationName: place.name, id: place.id }] : [],
-      batchNo: batch ? [batchEntry(batch)] : [],
+      warehouseLocations: isSamePlace ? line.warehouseLocations : places,
+      batchNo: chosenBatches(line.batchNo, batch),
       sequenceNo: serials.map(({ sequenceNo }) => sequenceNo),
       ...(dates ?? NO_SHELF_DATES),
-      ...(hasLeftArea && { warehouseAreaId: null, warehouseAreaName: null }),
+      ...(line.warehouseAreaId && !isSamePlace && { warehouseAreaId: null, warehouseAreaName: null }),
       ...(stock !== undefined && { availableStockCount: stockInUnit(stock, line.conversionRate) }),
       ...(hasSerials(line) && {
         outboundQuantity: quantityOfSerials(serials.length, line.conversionRate),

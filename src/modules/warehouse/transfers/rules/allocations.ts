@@ -1,11 +1,11 @@
 import { compare, plus } from '#/core/format/decimal';
 import { formatReal } from '#/core/format/formats';
 import { isReviewed } from '#/kit/document/reviewActions';
-import { batchOfEntry, type PlacedLine, type ProductLine, type StockRow } from '#/modules/stock';
+import { batchNumbers, type PlacedLine, type ProductLine, type StockRow } from '#/modules/stock';
 import type { RequestLine } from '#/modules/warehouse/documents/rules/requestLine';
 import type { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 import type { OutboundLineCore } from '#/modules/warehouse/outbound/records/lines';
-import type { OutboundLine } from '#/modules/warehouse/outbound/rules/outboundLine';
+import { type OutboundLine, openQuantity } from '#/modules/warehouse/outbound/rules/outboundLine';
 import type {
   AllocationApplyHead,
   AllocationApplyLine,
@@ -90,7 +90,12 @@ export const allocatedForOutbound = (line: AllocationApplyLine): OutboundLineCor
 
 type Sending = Pick<
   OutboundLine,
-  'id' | 'productName' | 'outboundQuantity' | 'waitOrderQuantity' | 'allocationOutboundApplyProductId'
+  | 'id'
+  | 'productName'
+  | 'outboundQuantity'
+  | 'waitOrderQuantity'
+  | 'allocationOutboundApplyProductId'
+  | 'saved'
 >;
 
 /** The message for the first line of the apply whose open quantity is less than the order sends. */
@@ -102,9 +107,11 @@ export function sentBeyondApply(lines: readonly Sending[]): string | undefined {
   }
   for (const same of byApplyLine.values()) {
     const total = plus(...same.map(line => line.outboundQuantity));
-    const { productName, waitOrderQuantity } = same.at(-1)!;
-    if (compare(total, waitOrderQuantity) > 0)
-      return `${productName ?? ''}产品的总出库数量${formatReal(Number(total))}大于申请数量${formatReal(waitOrderQuantity ?? 0)}`;
+    const { productName } = same.at(-1)!;
+    const saved = same.find(line => line.saved)?.saved;
+    const open = openQuantity({ ...same.at(-1)!, saved });
+    if (compare(total, open) > 0)
+      return `${productName ?? ''}产品的总出库数量${formatReal(Number(total))}大于申请数量${formatReal(open)}`;
   }
   return undefined;
 }
@@ -143,6 +150,4 @@ export const arrivingLine = (sent: AllocationSentLine): ArrivingLine => ({
 
 /** The batch numbers to show. Each entry of a list begins with a stock id, which is left out. */
 export const arrivingBatches = ({ batchNo }: Pick<ArrivingLine, 'batchNo'>) =>
-  Array.isArray(batchNo)
-    ? batchNo.map(entry => batchOfEntry(String(entry)).no).join('、')
-    : String(batchNo ?? '');
+  Array.isArray(batchNo) ? batchNumbers(batchNo.map(String)) : String(batchNo ?? '');
