@@ -88,16 +88,13 @@ test('bought goods come in from their apply; the review moves the stock, and tak
   await tap('入库管理');
   await tap(/^采购入库$/);
   await tap(no);
-  // An empty answer is no success, and a lost one hides nothing: the order and its list are read again.
+  // This kind may answer nothing. A lost answer hides nothing: the order and its list are read again.
   const review = `PUT ${ORDERS}toExamine`;
-  const reads = () => app.sent(/purchaseWarehousingOrder/).length;
   await app.button('审核').waitFor();
-  const readsBefore = reads();
-  app.demo.next(review, { status: 200 });
+  app.demo.next(review, { status: 204 });
   await app.press('审核');
   await app.press('确定');
-  await expect.poll(reads).toBe(readsBefore + 3);
-  expect(await app.page.getByRole('status').getByText('操作成功').count()).toBe(0);
+  await app.said('操作成功');
   app.demo.next(review, 'lost');
   await app.press('审核');
   await app.press('确定');

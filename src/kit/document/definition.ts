@@ -65,6 +65,8 @@ export interface DocumentRoutes {
   /** Sent with a list of ids, like `unreview`. */
   review?: Route;
   unreview?: Route;
+  /** These are done also if the server answers nothing. Otherwise an empty answer means that nobody knows. */
+  mayAnswerNothing?: readonly ('review' | 'unreview')[];
   remove?: Route;
 }
 

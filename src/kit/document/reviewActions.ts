@@ -1,4 +1,4 @@
-import { sendForCode } from '#/core/http/sendForCode';
+import { type AnswerRule, sendForCode } from '#/core/http/sendForCode';
 import type { Action } from '#/kit/actions/Action';
 import { push } from '#/stack';
 import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
@@ -18,25 +18,24 @@ interface Reviewing {
 }
 
 /** Also for other steps that change the state of a document. */
-export const sendReview = (route: Route, id: string | null) =>
-  sendForCode(options => callRoute(route, { json: [id], ...options }), {
-    success: 'not-one',
-    empty: 'unknown',
-  });
+export const sendReview = (route: Route, id: string | null, empty: AnswerRule['empty'] = 'unknown') =>
+  sendForCode(options => callRoute(route, { json: [id], ...options }), { success: 'not-one', empty });
 
 /** A document can be changed until it is reviewed, and again after the review is taken back. */
 export function reviewActions(
   document: Identified & { toExamineStatus?: number | null },
-  { routes: { review, unreview, update, remove }, Form, canUnreview = true }: Reviewing,
+  { routes, Form, canUnreview = true }: Reviewing,
 ): Action[] {
   const { id } = document;
+  const { review, unreview, update, remove, mayAnswerNothing = [] } = routes;
+  const emptyMeans = (step: 'review' | 'unreview') => (mayAnswerNothing.includes(step) ? 'done' : 'unknown');
   const actions: Action[] = [];
   if (isReviewed(document) && unreview && canUnreview)
     actions.push({
       label: '反审',
       Icon: SwitchIcon,
       question: '此操作将发起单据的反审，是否继续？',
-      send: () => sendReview(unreview, id),
+      send: () => sendReview(unreview, id, emptyMeans('unreview')),
       done: '操作成功',
     });
   if ((document.toExamineStatus ?? NOT_REVIEWED) !== NOT_REVIEWED) return actions;
@@ -46,7 +45,7 @@ export function reviewActions(
       label: '审核',
       Icon: TickIcon,
       question: '此操作将发起单据的审批，是否继续？',
-      send: () => sendReview(review, id),
+      send: () => sendReview(review, id, emptyMeans('review')),
       done: '操作成功',
     });
   if (update && Form) actions.push({ label: '编辑', Icon: NoteIcon, run: () => push(Form, { id }) });

@@ -36,6 +36,8 @@ export interface PagedListOptions<Row, Filter> {
   choosesMany?: boolean;
   /** 'hidden' removes the marks of rows that are no longer listed. 'at-search' removes all marks at a new search. */
   forgetsMarks?: 'hidden' | 'at-search';
+  /** Gets the marked rows that the whole list no longer has. They lose their marks. For a list without filters. */
+  onGone?(rows: readonly Row[]): void;
   onError(error: unknown): void;
 }
 
@@ -147,7 +149,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   };
 
   private async load(kind: Load, quiet = isSuccessShown()) {
-    const { pageSize, onError, forgetsMarks } = this.options;
+    const { pageSize, onError, onGone, forgetsMarks } = this.options;
     const { search, filter } = kind === 'refresh' ? this.state : this.asked;
     if (forgetsMarks === 'at-search' && search !== this.asked.search) this.set({ chosen: [] });
     this.asked = { search, filter };
@@ -172,16 +174,20 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       this.received += sent(page);
       // Somebody else has taken rows out. As many others have moved up to the pages that are loaded already.
       const hasShrunk = kind === 'more' && (page.totalCount ?? Infinity) < (this.state.total ?? 0);
+      const isComplete = this.isLast(page);
+      const isWhole = isComplete && !search && !hasShrunk;
+      const gone = onGone && isWhole ? this.state.chosen.filter(row => !rows.has(this.keyOf(row))) : [];
       this.set({
         rows: [...rows.values()],
         total: page.totalCount ?? this.state.total,
         loading: undefined,
         isLoaded: true,
-        isComplete: this.isLast(page),
+        isComplete,
         chosen: this.state.chosen
-          .filter(row => forgetsMarks !== 'hidden' || rows.has(this.keyOf(row)))
+          .filter(row => !gone.includes(row) && (forgetsMarks !== 'hidden' || rows.has(this.keyOf(row))))
           .map(row => rows.get(this.keyOf(row)) ?? row),
       });
+      if (gone.length) onGone?.(gone);
       if (hasShrunk) await this.reread();
     } catch (error) {
       if (signal.aborted) return;

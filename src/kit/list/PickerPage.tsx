@@ -19,7 +19,11 @@ import { useList } from './useList';
 
 // All pickers answer undefined when the user went back. The page that opened them then changes nothing.
 
-export type OnePickerPage<Row, Args extends object = {}> = Page<Args & { current?: Row | null }, Row | null>;
+/** `search` is the text that the picker opens with. */
+export type OnePickerPage<Row, Args extends object = {}> = Page<
+  Args & { current?: Row | null; search?: string },
+  Row | null
+>;
 export type ManyPickerPage<Row, Args extends object = {}> = Page<
   Args & { current?: readonly Row[] },
   readonly Row[]
@@ -45,7 +49,8 @@ export function onePicker<Row, Args extends object = {}, Fields extends FilterFi
 ): OnePickerPage<Row, Args> {
   return function OnePicker(args) {
     const { close } = usePage<Row | null>();
-    const list = useList(definition, args, { chosen: args.current ? [args.current] : [] });
+    const { current, search } = args;
+    const list = useList(definition, args, { chosen: current ? [current] : [], search });
     return (
       <PickerScreen<Row, Args>
         definition={definition}

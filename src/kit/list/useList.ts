@@ -7,7 +7,7 @@ import { PagedList, type PagedListOptions, type RowQuery } from './PagedList';
 import { usePageLists } from './usePageLists';
 
 interface Options<Row, Filter>
-  extends Pick<PagedListOptions<Row, Filter>, 'chosen' | 'choosesMany' | 'forgetsMarks'> {
+  extends Pick<PagedListOptions<Row, Filter>, 'chosen' | 'choosesMany' | 'forgetsMarks' | 'onGone'> {
   /** Set by the page around the list. The list loads again when it changes. */
   filter?: Filter;
   /** The search text that the list opens with. */

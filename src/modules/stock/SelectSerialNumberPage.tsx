@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { showDate } from '#/core/format/dates';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
@@ -34,6 +35,8 @@ export interface SerialChoice extends BatchQuery {
 type Serial = Partial<SerialNumberItem>;
 
 const TITLE = '选择序列号';
+/** So many rows are loaded at once to find the marked numbers, or to see that they are gone. */
+const MAX_ROWS_TO_LOOK_THROUGH = 500;
 const TAKEN_TWICE = '序列号在分录行中重复';
 const numberOf = ({ sequenceNo }: Serial) => sequenceNo ?? '';
 
@@ -72,28 +75,41 @@ const serials: ListDefinition<Serial, SerialChoice, {}> = {
   }),
 };
 
+/** Somebody else may have taken marked numbers meanwhile. With their marks, the document would always be refused. */
+const tellGone = (gone: readonly Serial[]) =>
+  toast(`序列号${numberOf(gone[0]!)}${gone.length > 1 ? `等${gone.length}个` : ''}已不在可用库存中`);
+
 /** Lets the user mark serial numbers that are in stock. */
 export const SelectSerialNumberPage: Page<SerialChoice, readonly TakenSerial[]> = choice => {
   const { current, occupiedSequenceNos, requireSelection, refuse } = choice;
   const { close } = usePage<readonly TakenSerial[]>();
-  const list = useList(serials, choice, { chosen: current, choosesMany: true });
-  const { rows, chosen, total = 0 } = useStore(list);
+  const list = useList(serials, choice, { chosen: current, choosesMany: true, onGone: tellGone });
+  const { rows, chosen, search, total = 0 } = useStore(list);
   const marked = new Set(chosen.map(numberOf));
   const isOccupied = (row: Serial) => !!occupiedSequenceNos?.has(numberOf(row));
   const free = rows.filter(row => !isOccupied(row));
   const unmarked = free.filter(row => !marked.has(numberOf(row)));
   const isAllMarked = free.length > 0 && unmarked.length === 0;
 
+  const loaded = new Set(rows.map(numberOf));
+  const isLooking =
+    !search && rows.length < MAX_ROWS_TO_LOOK_THROUGH && !chosen.every(row => loaded.has(numberOf(row)));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new page is looked through
+  useEffect(() => {
+    if (isLooking) void list.more();
+  }, [list, isLooking, rows]);
+
   function tap(row: Serial) {
     if (isOccupied(row) && !marked.has(numberOf(row))) toast(TAKEN_TWICE);
     else list.toggle(row);
   }
 
-  /** Marks or unmarks the loaded rows only. Rows that the search hides don't change. */
+  /** Marks the loaded rows, or unmarks all. Rows that a search hides don't change. */
   function toggleAll() {
-    const shown = new Set(rows.map(numberOf));
     list.set({
-      chosen: isAllMarked ? chosen.filter(row => !shown.has(numberOf(row))) : [...chosen, ...unmarked],
+      chosen: isAllMarked
+        ? chosen.filter(row => search && !loaded.has(numberOf(row)))
+        : [...chosen, ...unmarked],
     });
   }
 

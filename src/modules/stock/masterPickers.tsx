@@ -4,7 +4,7 @@ import { useStore } from '#/core/Store';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListRows } from '#/kit/list/ListRows';
 import type { PagedList } from '#/kit/list/PagedList';
-import { onePicker, TickList } from '#/kit/list/PickerPage';
+import { type OnePickerPage, onePicker, TickList } from '#/kit/list/PickerPage';
 import { recordCard } from '#/kit/list/recordCard';
 import { SearchBar } from '#/kit/list/SearchBar';
 import { pagedRows } from '#/kit/list/serverRows';
@@ -122,12 +122,9 @@ function CatalogueScreen({ list, children }: { list: PagedList<ProductAndSkuItem
 }
 
 /** Answers null if the user confirms with no product marked. */
-export const SelectProductAndSkuPage: Page<
-  { current?: ProductAndSkuItem | null },
-  ProductAndSkuItem | null
-> = ({ current }) => {
+export const SelectProductAndSkuPage: OnePickerPage<ProductAndSkuItem> = ({ current, search }) => {
   const { close } = usePage<ProductAndSkuItem | null>();
-  const list = useList(catalogue, {}, { chosen: current ? [current] : [] });
+  const list = useList(catalogue, {}, { chosen: current ? [current] : [], search });
   const { chosen } = useStore(list);
   return (
     <CatalogueScreen list={list}>
@@ -139,7 +136,7 @@ export const SelectProductAndSkuPage: Page<
   );
 };
 
-/** With `initialSearchText`, such as a scanned code, the best hit is marked from the start. */
+/** With `initialSearchText`, such as a scanned code, the product is marked from the start if the code fits only one. */
 export const SelectManyProductsPage: Page<{ initialSearchText?: string }, readonly ProductAndSkuItem[]> = ({
   initialSearchText: code,
 }) => {
@@ -147,8 +144,9 @@ export const SelectManyProductsPage: Page<{ initialSearchText?: string }, readon
   const list = useList(catalogue, {}, { choosesMany: true, search: code });
   const { chosen, total = 0, isLoaded } = useStore(list);
   useEffect(() => {
-    const { rows, search } = list.state;
-    const hit = isLoaded && code && search === code && scannedProduct(rows, code);
+    const { rows, search, total } = list.state;
+    if (!isLoaded || !code || search !== code) return;
+    const hit = scannedProduct(rows, code, (total ?? 0) <= rows.length);
     if (hit) list.set({ chosen: [hit] });
   }, [list, isLoaded, code]);
   return (

@@ -24,14 +24,20 @@ export const loadWarehousePlaces = async (body: object, signal: AbortSignal) =>
 export const loadProductUnits = async (ids: readonly string[], signal?: AbortSignal) =>
   (await XHttp.postJson('/api/product/units', { ids }, { as: required(pageOf(ProductUnits)), signal })).items;
 
+/** Places of all warehouses whose code contains this one. */
 export const loadPlacesWithCode = (code: string, signal: AbortSignal) =>
-  loadWarehousePlaces({ maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code }, signal);
+  XHttp.postJson(
+    PLACES_PATH,
+    { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, code },
+    { as: required(pageOf(WarehouseLocation)), signal },
+  );
 
-export async function loadProductsWithText(text: string, signal: AbortSignal) {
-  const body = { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text };
-  return (await XHttp.postJson(CATALOGUE_PATH, body, { as: required(pageOf(ProductAndSkuItem)), signal }))
-    .items;
-}
+export const loadProductsWithText = (text: string, signal: AbortSignal) =>
+  XHttp.postJson(
+    CATALOGUE_PATH,
+    { maxResultCount: MAX_SCAN_ROWS, skipCount: 0, ...ENABLED_PRODUCTS, text },
+    { as: required(pageOf(ProductAndSkuItem)), signal },
+  );
 
 export interface PlaceFor {
   warehouseId: string | null;

@@ -59,7 +59,7 @@ export const SalesOutReceiptPageAdd: DocumentFormPage = lazyPage(salesAndOther, 
 
 /** 其他出库申请 */
 export const OtherOutboundApplyPage: Page = lazyPage(outboundApplies, 'OtherOutboundApplyPage');
-/** 新增其他出库申请, 编辑其他出库申请 */
+/** 新增其他出库申请 */
 export const OtherOutboundApplyAdd: DocumentFormPage = lazyPage(
   () => import('./outbound/OtherOutboundApplyAdd'),
 );

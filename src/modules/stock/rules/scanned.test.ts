@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest';
 import { scannedPlace, scannedProduct } from './scanned';
 
-test('the place with exactly the code wins over one that only begins with it', () => {
-  const places = [{ code: 'A10' }, { code: 'A1' }];
-  expect(scannedPlace(places, 'A1')).toBe(places[1]);
-  expect(scannedPlace(places, 'A')).toBe(places[0]);
-  expect(scannedPlace([], 'A')).toBeUndefined();
-});
+const places = ['A10', 'A1', 'B1', 'B1'].map(code => ({ code }));
+
+test.each([
+  ['A1', true, places[1]],
+  ['A1', false, undefined],
+  ['B1', true, undefined],
+  ['A', true, undefined],
+])('the place %s, when all hits are known: %s', (code, isWhole, place) =>
+  expect(scannedPlace(places, code, isWhole)).toBe(place),
+);
 
 const skuBarcodes = [{ skuId: 'blue', barcode: '691' }];
 const sku = (skuId: string, productCode: string, barcode: string) => ({
@@ -20,9 +24,13 @@ const sku = (skuId: string, productCode: string, barcode: string) => ({
 const products = [sku('bolt', 'P10', '6900'), sku('red', 'P1', '690'), sku('blue', 'P1', '690')];
 
 test.each([
-  ['P1', 'red'],
-  ['690', 'red'],
-  ['P1-blue', 'blue'],
-  ['691', 'blue'],
-  ['P', 'bolt'],
-])('the code %s is the SKU %s', (code, skuId) => expect(scannedProduct(products, code)?.skuId).toBe(skuId));
+  ['P10', true, 'bolt'],
+  ['P10', false, undefined],
+  ['P1', true, undefined],
+  ['690', true, undefined],
+  ['P1-blue', false, 'blue'],
+  ['691', true, 'blue'],
+  ['P', true, undefined],
+])('the code %s, when all hits are known: %s, is the SKU %s', (code, isWhole, skuId) =>
+  expect(scannedProduct(products, code, isWhole)?.skuId).toBe(skuId),
+);

@@ -201,8 +201,9 @@ export async function newInboundLines<ApplyLine extends AppliedGoods, Line>(
   applied: readonly ApplyLine[],
   newLine: (line: ApplyLine, receiving: ReceivingValues) => Line,
 ) {
+  // They are only the names of the units, so an order can be made without them.
   const timeUnits = applied.some(line => line.productShelfLife)
-    ? await EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.PDC.Common.TimeUnit')
+    ? await EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.PDC.Common.TimeUnit').catch(() => [])
     : [];
   return applied.map(line => newLine(line, receivingValues(line, timeUnits)));
 }

@@ -1,4 +1,4 @@
-// 新增其他入库申请, 编辑其他入库申请
+// 新增其他入库申请
 
 import { formatDouble } from '#/core/format/formats';
 import type { DocumentRoutes } from '#/kit/document/definition';

@@ -188,7 +188,7 @@ export const { List: PurchaseWarehousingOrderPage, Form: PurchaseWarehousingOrde
   PurchaseLine
 >({
   kind: warehouseKinds.purchaseOrder,
-  routes: inboundRoutes(orders),
+  routes: { ...inboundRoutes(orders), mayAnswerNothing: ['review', 'unreview'] },
   order: PurchaseOrder,
   handler: inboundHandler,
   list: {

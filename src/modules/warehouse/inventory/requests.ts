@@ -16,6 +16,7 @@ export async function loadMatchingPlaces(text: string, signal: AbortSignal) {
   const places = await loadWarehousePlaces(body, signal);
   return places.map(place => ({
     id: place.id ?? '',
-    name: place.name ?? place.warehouseLocationName ?? '--',
+    // Several warehouses can have a place of this name.
+    name: [place.name ?? place.warehouseLocationName ?? '--', place.warehouseName].filter(Boolean).join(' '),
   }));
 }

@@ -1,4 +1,4 @@
-// 新增其他出库申请, 编辑其他出库申请
+// 新增其他出库申请
 
 import { formatDouble } from '#/core/format/formats';
 import { handledBy } from '#/kit/document/handledBy';

@@ -187,7 +187,7 @@ function materialSource({ kind: order, keys, applies }: MaterialOrders): Outboun
     mustBeforeLines: `请先选择${order.name.replace(/单$/, '')}的来源单据`,
     pick: () => push(SelectApplyPage, {}),
     load: (id, signal) => loadDocument(`GET ${base}/{id}/get`, MaterialOutboundApply, id, signal),
-    take: (apply, isOpening) => ({ ...only(apply, keys), ...take(apply, isOpening) }),
+    take: (apply, ...how) => ({ ...only(apply, keys), ...take(apply, ...how) }),
     firstLines: (applied, origin) =>
       applied.filter(isStillToOrder).map(line => newMaterialLine(line, origin)),
     async addLines(no, origin) {
@@ -263,7 +263,9 @@ export const { List: ProductionMaterialOutboundOrderPage, Form: ProductionMateri
       base: outboundApplyPaths.productionMaterial,
       applyLineKey: 'productionMaterialOutboundOrderApplyProductId',
       fields: production,
-      take: ({ tags }, isOpening) => (isOpening ? { tags } : {}),
+      // Tags that the user has chosen stay when another apply is picked.
+      take: ({ tags }, isOpening, draft) =>
+        isOpening || draft.tags === draft.appliedTags ? { tags, appliedTags: tags } : {},
     },
   });
 

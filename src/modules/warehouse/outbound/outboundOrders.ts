@@ -50,6 +50,8 @@ type OutboundFormHead = OutboundHead & {
   sourceDate?: string | null;
   /** A line may take more than the open quantity of its apply. */
   allowOverIssuance?: boolean;
+  /** The tags that came from the apply. */
+  appliedTags?: OutboundHead['tags'];
 };
 type OutboundDraft = Draft<OutboundFormHead, OutboundLine>;
 type OutboundForm = DocumentFormDefinition<OutboundFormHead, OutboundLine>;
@@ -114,7 +116,7 @@ export interface OutboundSource {
   /** Load a picked apply, because its row in the picker lacks values that the order needs. */
   loadsPicked?: boolean;
   /** What the order takes over besides the number and the warehouse. */
-  take(apply: OutboundHead, isOpening: boolean): Partial<OutboundFormHead>;
+  take(apply: OutboundHead, isOpening: boolean, draft: OutboundDraft): Partial<OutboundFormHead>;
   /** Lets the user choose lines of the apply. `newOutboundLine` makes them lines of the order. */
   addLines(
     sourceNo: string,
@@ -249,10 +251,10 @@ interface PickedApply extends ChosenSource {
 function sourceRow(source: OutboundSource): SourceRow {
   const { hint, must, load, proposalFailed, firstLines = allStillToOrder } = source;
 
-  const headFrom = (apply: OutboundHead, isOpening: boolean) => {
+  const headFrom = (apply: OutboundHead, draft: OutboundDraft, isOpening: boolean) => {
     const { orderNo: sourceNo, warehouseId, warehouseName, warehouseNo, warehouseSurName } = apply;
     const warehouse = { warehouseId, warehouseName, warehouseNo, warehouseSurName };
-    return { sourceNo, ...warehouse, ...source.take(apply, isOpening) };
+    return { sourceNo, ...warehouse, ...source.take(apply, isOpening, draft) };
   };
 
   const isProposing = async (signal: AbortSignal) => !!proposalFailed && loadProposesStock(signal);
@@ -282,19 +284,22 @@ function sourceRow(source: OutboundSource): SourceRow {
       const row = await source.pick();
       return row && { id: row.id, no: row.orderNo, row };
     },
-    async take({ id, row }: PickedApply, { signal }) {
+    async take({ id, row }: PickedApply, { draft, signal }) {
       if (row) {
         const proposeLines = async (signal: AbortSignal) =>
           (await isProposing(signal))
             ? proposal(row, async () => (await load(id, signal)).lines, signal)
             : [];
         const head = source.loadsPicked ? (await load(id, signal)).head : row;
-        return { ...headFrom(head, false), lines: [], ...(proposalFailed && { proposeLines }) };
+        return { ...headFrom(head, draft, false), lines: [], ...(proposalFailed && { proposeLines }) };
       }
       const [{ head, lines }, isOn] = await Promise.all([load(id, signal), isProposing(signal)]);
       if (isOn)
-        return { ...headFrom(head, true), proposeLines: signal => proposal(head, async () => lines, signal) };
-      return { ...headFrom(head, true), lines: firstLines(lines, originOf(source, head)) };
+        return {
+          ...headFrom(head, draft, true),
+          proposeLines: signal => proposal(head, async () => lines, signal),
+        };
+      return { ...headFrom(head, draft, true), lines: firstLines(lines, originOf(source, head)) };
     },
   };
 }
