@@ -41,7 +41,9 @@ async function openForTransfers(options?: Parameters<typeof openWarehouse>[0]) {
   /** Saves the form, and returns the number of its document. */
   async function save(numberLabel: string) {
     const title = await app.title();
-    const no = await top().getByLabel(numberLabel).inputValue();
+    const number = top().getByLabel(numberLabel);
+    await expect.poll(() => number.inputValue()).not.toBe('');
+    const no = await number.inputValue();
     await button('提交').tap();
     await expect.poll(app.title).not.toBe(title);
     return no;
