@@ -116,6 +116,17 @@ test('a new customer gets a free number when its own was taken, and an edit send
   await app.back();
   await opened('我负责的客户');
   await top().getByText('苏州远山机器人有限公司').waitFor();
+
+  // The list is read again after the page of the new customer, also if that page opens at once.
+  await press('新建');
+  await field('客户名称').fill('昆山半日模具厂');
+  await press('提交');
+  await opened('客户详情');
+  await choose(app, '删除');
+  await press('确定');
+  await opened('我负责的客户');
+  await top().getByText('苏州远山机器人有限公司').waitFor();
+  await expect.poll(() => top().getByText('昆山半日模具厂').count()).toBe(0);
 });
 
 test('a customer is released, claimed from the pool, counter-reviewed with a second yes and reviewed', async () => {
