@@ -70,9 +70,9 @@ async function shipOrder({ demo }: App, orderNo: string) {
   await store.find('申请管理', '销售出库申请', orderNo);
   await store.press('出库');
   await store.line(2).getByText('A-01货架').waitFor();
-  const no = await store.top().getByLabel('出库单号').inputValue();
   await store.press('提交');
   await store.said('提交成功');
+  const no = store.bodies('/saleOutboundorder/create').at(-1).orderNo;
   await store.opened('销售出库申请');
   await store.backTo('申请管理');
   await store.back();
