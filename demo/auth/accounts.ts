@@ -165,7 +165,7 @@ export function accounts(api: Api) {
     '/api/account/reset-password',
     ({ body: { userId, resetToken, password } }) => {
       const user = resetTokens.get(resetToken);
-      if (user?.id !== userId) throw new Refusal(403, '重置链接已失效');
+      if (user?.id !== userId) throw new Refusal(403, '验证已失效，请重新获取验证码');
       checkPassword(password);
       resetTokens.delete(resetToken);
       user!.password = password;

@@ -35,7 +35,7 @@ export function smsCodes(api: Api) {
         if (!text || text !== captchaResponse) throw new Refusal(403, '图片验证码错误');
       }
       if (phoneNumber === '13900000008') return { result: 0, description: '发送失败' };
-      if (phoneNumber === '13900000009') throw new Refusal(500, '发送过于频繁');
+      if (phoneNumber === '13900000009') throw new Refusal(500, '发送过于频繁，请稍后再试');
       sent.add(`${phoneNumber} ${codeType}`);
       return { result: 1, description: '发送成功' };
     },

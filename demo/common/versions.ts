@@ -15,9 +15,9 @@ const updates: Record<string, number> = {
 
 type Release = [versionNo: string, daysAgo: number, description: string];
 const history: [Release, ...Release[]] = [
-  ['9.9.9', 2, '1. 扫码更快，弱光下也能识别\n2. 报工支持离线填写\n3. 修复已知问题'],
+  ['9.9.9', 2, '1. 扫码更快，弱光下也能识别\n2. 断网时保留已填内容\n3. 修复已知问题'],
   ['1.4.2', 21, '1. 新增面试反馈\n2. 优化消息列表'],
-  ['1.4.0', 63, '1. 外勤登记支持拍照\n2. 仓库单据支持附件'],
+  ['1.4.0', 63, '1. 外出登记支持拍照\n2. 仓库单据支持附件'],
   ['1.3.5', 120, '首次发布'],
 ];
 

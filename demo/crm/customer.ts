@@ -175,7 +175,7 @@ function filledIn(session: Session, view: CustomerView, customer: Customer, form
   checkNumberIsFree(others, 'customerNo', customerNo);
   if (others.some(one => one.customerName === customerName)) throw new Refusal(403, '客户名称已存在');
   const numbers = numberKeys.map(key => [key, (form[key] ?? '') === '' ? null : Number(form[key])] as const);
-  if (numbers.some(([, value]) => Number.isNaN(value))) throw new Refusal(400, '你的请求无效!');
+  if (numbers.some(([, value]) => Number.isNaN(value))) throw new Refusal(400, '注册资本等须填写数字');
   return {
     ...customer,
     ...Object.fromEntries([...textKeys.map(key => [key, form[key] || null]), ...numbers]),

@@ -36,7 +36,7 @@ function followApply(crm: Crm, delivery: Delivery, { lines }: Document) {
 
 /** Asks the warehouse for the goods, with a 销售出库申请 that is reviewed already. */
 function review(session: Session, delivery: Delivery) {
-  if (delivery.approvalStatus !== 0) refuse(`交货单${delivery.no}不是未审核状态`);
+  if (delivery.approvalStatus !== 0) refuse(`交货单${delivery.no}已提交审核，请勿重复提交`);
   if (delivery.obstacle) refuse(delivery.obstacle);
   const [crm, store, warehouse] = [crmOf(session), storeOf(session), warehouses[0]!];
   const { customerId, customerName, projectNo, applyUserId, applyUserName, applyDepId, applyDepName } =

@@ -81,7 +81,7 @@ function accept(crm: Crm, order: Order) {
 
 function checkIsNew(order: Order) {
   if (order.orderStatus !== 0) refuse(`订单${order.no}已作废`);
-  if (order.approvalStatus !== 0) refuse(`订单${order.no}不是未审核状态`);
+  if (order.approvalStatus !== 0) refuse(`订单${order.no}已提交审核，请勿重复提交`);
 }
 
 /** Before an order is voided or its review is taken back. */

@@ -139,7 +139,7 @@ const event = (fromName: string, letters: string, eventName: string, content: st
 
 const stock = warning(({ number }) => ({
   productName: pick(products, number),
-  wareHoursName: '原材料仓',
+  wareHoursName: '原料仓',
   baseAgs: '200',
   warningAgs: '46',
   warehouseWarmingStock: '低于安全库存',

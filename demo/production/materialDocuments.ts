@@ -130,7 +130,7 @@ export const materialSteps = {
     document.approval = Approval.none;
   },
   finish(plant: Plant, document: MaterialDocument) {
-    if (document.isFinished || completionOf(plant, document) !== 2) refuse('单据尚未全部入库或已完结');
+    if (document.isFinished || completionOf(plant, document) !== 2) refuse('单据未全部入库，或已完结');
     document.isFinished = true;
   },
   remove(plant: Plant, document: MaterialDocument) {

@@ -96,8 +96,8 @@ export function documentRoutes(api: Api) {
     lines.some(line => line.followers.some(sent => sent.document.isReviewed && waiting(sent) > 0));
   on(allocationApply, 'GET /list/warehousing', asking => pageOf(rowsOf(asking, isOnItsWay), asking));
   for (const [path, progress, endStatus, problem] of [
-    ['outbound', 'outboundStatus', 1, '尚未全部出库或已确认出库'],
-    ['warehousing', 'warehousingStatus', 2, '尚未全部入库或已确认入库'],
+    ['outbound', 'outboundStatus', 1, '未全部出库，或已确认出库'],
+    ['warehousing', 'warehousingStatus', 2, '未全部入库，或已确认入库'],
   ] as const)
     on(allocationApply, `PUT //${path}`, asking =>
       changeEach(asking, document => {

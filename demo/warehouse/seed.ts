@@ -205,7 +205,7 @@ function seededStore({ staff, number: organisation }: Organisation) {
         [`${person}Name`]: name,
         [`${departmentKey}Id`]: departmentId(department),
         [`${departmentKey}Name`]: department,
-        remark: pick(['', '请当天处理，到货后先核对数量和外包装。', null], number),
+        remark: pick(['', '请当天处理，先核对数量和外包装。', null], number),
         ...(!kind.effect && { sourceNo: `LY-${number}` }),
         ...(kind === kinds.allocationApply && { applyAllocationInDate: dayAgo(age - 3) }),
       },

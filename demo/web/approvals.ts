@@ -54,27 +54,31 @@ export const approvalForm = (title: string) => html`
   }
 </script>`;
 
-/** Shows what the page was opened with, and has a button for everything that it can ask of the app. */
+/** One approval. Below it stand what the page was opened with, and a button for everything that it can ask of the app. */
 export const approvalDetails = (query: Record<string, string>) => html`
 <h1>审批详情</h1>
 <section>
   <table>
-    ${Object.entries(query).map(([name, value]) => html`<tr><th>${name}</th><td>${value}</td></tr>`)}
-    <tr><th>账号</th><td id="host">未获取</td></tr>
+    <tr><th>流程</th><td id="flow">--</td></tr>
+    <tr><th>申请人</th><td id="applicant">--</td></tr>
+    <tr><th>提交时间</th><td id="time">--</td></tr>
     <tr><th>组织</th><td id="tenant">未获取</td></tr>
   </table>
+  <button onclick="approve()">同意</button>
+  <button class="plain" onclick="vuda.call('goBack')">返回</button>
 </section>
 <section>
-  <button onclick="ask('uploadImageAction', { fieldName: 'picture', type: 0 })">拍照</button>
-  <button onclick="ask('uploadImageAction', { fieldName: 'picture', type: 1 })">选择照片</button>
+  <h2>演示参数</h2>
+  <table>
+    ${Object.entries(query).map(([name, value]) => html`<tr><th>${name}</th><td>${value}</td></tr>`)}
+    <tr><th>账号</th><td id="host">未获取</td></tr>
+  </table>
+  <button class="plain" onclick="ask('uploadImageAction', { fieldName: 'picture', type: 0 })">拍照</button>
+  <button class="plain" onclick="ask('uploadImageAction', { fieldName: 'picture', type: 1 })">选择照片</button>
   <p id="uploaded"></p>
   <button class="plain" onclick="ask('handleFilePreview', { type: '0', fileName: 'sample-contract.pdf' })">下载附件</button>
   <button class="plain" onclick="ask('handleFilePreview', { type: '1', fileName: 'https://www.vuda.example/' })">打开网址</button>
   <button class="plain" onclick="ask('handleFilePreview', { type: '2', fileName: api + 'api/file/get-picture/sample-图纸.svg' })">预览图片</button>
-</section>
-<section>
-  <button onclick="approve()">同意</button>
-  <button class="plain" onclick="vuda.call('goBack')">返回</button>
   <a href="?from=details">下一页</a>
 </section>
 <script>
@@ -104,6 +108,17 @@ export const approvalDetails = (query: Record<string, string>) => html`
     host.textContent = (await whose(hostToken)).userDto.name;
     const { token } = await vuda.call('getUserInfo');
     tenant.textContent = (await whose(token)).organizationDto?.organizationName ?? '无';
+    const reply = await fetch(api + 'api/task-center/todo', {
+      method: 'POST',
+      headers: { Authorization: token, 'Content-Type': 'application/json' },
+      body: '{"maxResultCount":100,"skipCount":0}',
+    });
+    const { items = [] } = reply.ok ? await reply.json() : {};
+    const task = items.find(({ taskId }) => taskId === new URLSearchParams(location.search).get('id'));
+    if (!task) return;
+    flow.textContent = task.title;
+    applicant.textContent = task.applicantName;
+    time.textContent = task.starTime.slice(0, 16).replace('T', ' ');
   })();
 </script>`;
 
@@ -115,8 +130,8 @@ export const induction = (query: Record<string, string>) => html`
   <label>姓名<input name="name"></label>
   <label>紧急联系人<input name="contact"></label>
   <button onclick="end(1)">提交</button>
-  <button class="plain" onclick="end(2, '邀请码已失效')">邀请码已失效</button>
-  <button class="plain" onclick="end(401)">登录已失效</button>
+  <button class="plain" onclick="end(2, '邀请码已失效')">模拟：邀请码已失效</button>
+  <button class="plain" onclick="end(401)">模拟：登录已失效</button>
 </section>
 <script>
   const end = (code, message) => vuda.call('handleScanInductionCode', JSON.stringify({ code, message }));

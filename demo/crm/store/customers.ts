@@ -214,7 +214,7 @@ export function seedCustomers(crm: Crm, sellers: readonly Person[]) {
     countOperation(crm, 'add', customer, seller, made.creationTime);
     if (customer.id === 'customer-13') continue;
 
-    Object.assign(customer, factsOf(index, name), {
+    Object.assign(customer, factsOf(index), {
       gainUserId: seller.id,
       gainUserName: seller.name,
       masterTime: made.creationTime,
@@ -235,7 +235,7 @@ export function seedCustomers(crm: Crm, sellers: readonly Person[]) {
   Object.assign(crm.customers[5]!, { isBlocked: true });
 }
 
-function factsOf(index: number, name: string): Partial<Customer> {
+function factsOf(index: number): Partial<Customer> {
   const isRich = index === 0;
   // A spiral around the factory in 吴中区, out to about 30 km.
   const [angle, degrees] = [index * 2.4, 0.003 + 0.27 * (index / CUSTOMER_COUNT) ** 1.6];
@@ -252,7 +252,7 @@ function factsOf(index: number, name: string): Partial<Customer> {
     provinceId: '320000',
     cityId: '320500',
     countyId: pick(['320506', '320505', '320507', '320508', '320509', '320583'], index),
-    detailedAddress: `${name.slice(0, 2)}市经济开发区创业路${index * 12 + 8}号`,
+    detailedAddress: `经济开发区创业路${index * 12 + 8}号`,
     longitude: Number((120.6332 + degrees * Math.cos(angle)).toFixed(6)),
     latitude: Number((31.2401 + degrees * Math.sin(angle)).toFixed(6)),
     customerStateId: pick(customerStates, index + 2 + Math.floor(index / 12)).id,

@@ -153,7 +153,8 @@ export function seedOpportunities(crm: Crm, regulars: readonly [Customer, Owned]
     const [id, state] = [`opportunity-${index + 1}`, index % 7];
     const opportunity: Opportunity = {
       ...newOpportunity(id, `XSSJ-${1001 + index}`, customer, made),
-      salesOpportunitiesName: `${pick(['装配线改造', '年度备件采购', '新厂区设备配套'], index)}（${index + 1}期）`,
+      salesOpportunitiesName:
+        customer.customerName.slice(0, 4) + pick(['装配线改造', '年度备件采购', '新厂区设备配套'], index),
       expectedTransactionDate: daysAgo(-index * 3, '00:00'),
       salesPhaseId: phases[Math.min(state, 3)]!.id,
       salesStageLog: stageLog(id, state),

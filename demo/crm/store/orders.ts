@@ -19,7 +19,7 @@ export const settleMethods = ['银行转账', '承兑汇票', '现金'].map((set
 export const projects = Array.from({ length: 14 }, (_, index) => ({
   id: `project-${1001 + index}`,
   projectNo: `XM-${1001 + index}`,
-  projectName: `${pick(['自动装配线', '立体仓库', '焊接工作站'], index)}${index + 1}期`,
+  projectName: pick(['自动装配线项目', '立体仓库项目', '焊接工作站项目'], index),
   isEnable: true,
   masterUserName: pick(['陈建国', '林晓燕'], index),
   planStartDate: daysAgo(30 + index * 5, '00:00'),
