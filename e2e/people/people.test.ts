@@ -6,7 +6,7 @@ async function openDirectory() {
   const app = await openApp();
   await app.page.getByRole('navigation').getByText('通讯录').tap();
   await app.tap('组织架构');
-  const way = () => app.top().getByRole('group', { name: '所在位置' });
+  const way = () => app.top().getByRole('group', { name: '部门层级' });
   return { ...app, way };
 }
 

@@ -46,7 +46,7 @@ export function OldContentBar(props: ComponentProps<typeof TryAgainBar>) {
   if (useContext(IsPageOld)) return null;
   return (
     <div ref={keepPlaceBelow} className="shrink-0">
-      <TryAgainBar text="刷新失败，以下为上次的数据" {...props} />
+      <TryAgainBar text="刷新失败，当前展示上次成功数据" {...props} />
     </div>
   );
 }

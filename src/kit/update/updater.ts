@@ -33,7 +33,7 @@ class Updater {
 
   async checkAndUpdate(offer: Offer, isAwaited: boolean): Promise<void> {
     if (!packages) {
-      if (isAwaited) notice.info('网页版无需安装更新');
+      if (isAwaited) notice.info('网页版无需安装，刷新页面即可更新');
       return;
     }
     this.isAwaited ||= isAwaited;

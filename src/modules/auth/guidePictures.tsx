@@ -1,7 +1,7 @@
 /** What the app is for, in four pictures. */
 export const guidePictures = [
   {
-    title: '消息随时到达',
+    title: '消息及时送达',
     words: '通知、审批和待办，一处看全',
     colours: 'from-[#e3ecff]',
     drawing: (

@@ -22,7 +22,7 @@ export function Breadcrumb({
       <div
         ref={strip}
         role="group"
-        aria-label="所在位置"
+        aria-label="部门层级"
         className="no-bars flex items-center overflow-x-auto whitespace-nowrap px-15 text-14"
       >
         {crumbs.slice(0, -1).map(({ displayName }, index) => (

@@ -18,7 +18,7 @@ const banners: readonly Banner[] = [
   },
   {
     title: '事事有回音',
-    words: '待办不遗漏，随手就处理',
+    words: '待办不遗漏，随手可处理',
     colours: 'from-[#6c63e8] to-[#a08bf8]',
     Icon: ApprovalIcon,
   },

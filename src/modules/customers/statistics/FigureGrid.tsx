@@ -45,7 +45,7 @@ export function DashboardSection({
         </div>
       )}
       {error !== undefined && (
-        <TryAgainBar text={value ? '刷新失败，以下为上次的数据' : '加载失败'} onRetry={reload} />
+        <TryAgainBar text={value ? '刷新失败，当前展示上次成功数据' : '加载失败'} onRetry={reload} />
       )}
       {children}
     </section>
