@@ -213,14 +213,25 @@ test('a task whose materials fail is not taken; a producer and serial numbers ar
   await field('报工数量').fill('1');
   await press('保存');
   await said('请选择生产人');
+  // There are more workers than the server sends at once.
+  const MEMBERS = 'POST /api/mes/workGroupUser-information/list';
+  const many = Array.from({ length: 999 }, (_, index) => ({ id: `worker-${index}`, name: `工人${index}` }));
+  const last = [{ id: 'member', userId: 'user-01', name: '陈建国', workNo: 'GH2001' }];
+  for (const items of [many, last]) demo.next(MEMBERS, { status: 200, json: { totalCount: 1000, items } });
   await row('生产人').tap();
   await top().getByRole('searchbox').fill('陈 '); // keyboards add a blank
   await tap('陈建国');
   await press('确认');
-  expect(bodies('workGroupUser-information/list').filter(body => (body as Body).typeId)).toHaveLength(1);
+  expect(bodies('workGroupUser-information/list').filter(body => (body as Body).typeId)).toMatchObject([
+    { skipCount: 0 },
+    { skipCount: 999 },
+  ]);
 
   await press('序列号 0个');
   await opened('录入序列号');
+  await top().getByRole('textbox').fill('SN30'); // all numbers begin so
+  await app.page.keyboard.press('Enter');
+  await said('二维码错误！');
   await top().getByRole('textbox').fill('SN3001');
   await app.page.keyboard.press('Enter');
   await app.button('删除SN3001').waitFor();

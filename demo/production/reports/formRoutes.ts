@@ -79,7 +79,7 @@ export function formRoutes(on: Router) {
       .filter(({ sku, isBackFlushed }) => sku.hasSerials && !isBackFlushed && isListed(sku.id, asked.skuIds))
       .flatMap(({ sku }) =>
         fetchedSerials
-          .filter(serial => !used.includes(serial) && isSame(serial, asked.sequenceNo))
+          .filter(serial => !used.includes(serial) && serial.includes(asked.sequenceNo ?? ''))
           .map(sequenceNo => ({ ...skuKeys(sku), id: `serial-${sequenceNo}`, sequenceNo })),
       );
     return paged(rows, asked);

@@ -8,7 +8,7 @@ import { NumberField } from '#/ui/inputs/NumberField';
 import { Empty } from '#/ui/page/Empty';
 import type { DeductionKind, DeductionValues } from './Deduction';
 import type { MaterialLine } from './records/deductionLines';
-import { loadWorkshopSerial } from './requests';
+import { loadWorkshopSerials } from './requests';
 import { isBackFlushed, usageOfSerials } from './rules/usage';
 
 /** The row of a report form that lists its materials, each with its usage. It is the section 生产扣料. */
@@ -104,8 +104,9 @@ function SerialsButton({ kind, material, orderId, change }: MaterialProps) {
       sequenceNos: serials.map(serial => ({ ...serial, sequenceNo: serial.sequenceNo ?? '' })),
       async check(sequenceNo, signal) {
         const asked = { skuIds: [material.skuId], productionWorkOrderId: orderId, sequenceNo };
-        const found = await loadWorkshopSerial(asked, signal);
+        const [found, another] = await loadWorkshopSerials(asked, signal);
         if (!found) return '二维码错误！';
+        if (another) return `序列号“${sequenceNo}”不唯一，无法录入`;
         return { warehouseStockSerialNumberId: found.id ?? '', sequenceNo: found.sequenceNo ?? '' };
       },
     });

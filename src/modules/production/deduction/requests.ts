@@ -43,8 +43,11 @@ export const loadProposedPlaces = (wareHouseId: string, skuIds: readonly string[
 
 const WorkshopSerial = record('WorkshopSerial', { id: asText, sequenceNo: asText });
 
-/** A serial number that has been fetched for the order. Undefined if there is no such number. */
-export async function loadWorkshopSerial(
+/**
+ * The pieces with this serial number that have been fetched for the order. The server also finds longer numbers, but
+ * "SN100" must not take SN1001.
+ */
+export async function loadWorkshopSerials(
   asked: { skuIds: readonly unknown[]; productionWorkOrderId: unknown; sequenceNo: string },
   signal: AbortSignal,
 ) {
@@ -54,5 +57,5 @@ export async function loadWorkshopSerial(
     { ...inStock, ...asked, skipCount: 0, maxResultCount: ALL_ROWS },
     { as: required(pageOf(WorkshopSerial)), signal },
   );
-  return items.find(({ sequenceNo }) => sequenceNo === asked.sequenceNo) ?? items[0];
+  return items.filter(({ sequenceNo }) => sequenceNo === asked.sequenceNo);
 }

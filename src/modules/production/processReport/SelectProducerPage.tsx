@@ -7,12 +7,19 @@ import { Producer } from './records/Producer';
 
 type Args = { typeId: string | null };
 
-const MAX_MEMBERS = 999;
+const MEMBERS_PER_REQUEST = 999;
 
+/** All members, because the search runs on the phone. */
 async function loadMembers({ typeId }: Args, signal: AbortSignal) {
-  const body = { typeId, maxResultCount: MAX_MEMBERS, skipCount: 0 };
   const as = required(pageOf(Producer));
-  return (await XHttp.postJson('/api/mes/workGroupUser-information/list', body, { as, signal })).items;
+  const members: Producer[] = [];
+  while (true) {
+    const body = { typeId, maxResultCount: MEMBERS_PER_REQUEST, skipCount: members.length };
+    const page = await XHttp.postJson('/api/mes/workGroupUser-information/list', body, { as, signal });
+    members.push(...page.items);
+    const total = page.totalCount ?? Infinity;
+    if (page.items.length < MEMBERS_PER_REQUEST || members.length >= total) return members;
+  }
 }
 
 const pickerOf = (members: (args: Args, signal: AbortSignal) => Promise<Producer[]>) =>
