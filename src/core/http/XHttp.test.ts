@@ -141,14 +141,15 @@ test('a redirect of the own server is not followed', async () => {
   expect(stranger.requests).toEqual([]);
 });
 
-test.each<[Fault, number]>([
+test.each<[Fault, number, sentKB?: number]>([
   ['hang', 45_000],
+  ['hang', 145_000, 1000],
   ['stall', 30_000],
-])('a silent server (%s) is given up after %s ms, and not asked again', async (fault, patience) => {
+])('a silent server (%s) is given up after %s ms, and not asked again', async (fault, patience, sentKB) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  demo.next(`GET ${PATH}`, fault);
+  demo.next(`${sentKB ? 'POST' : 'GET'} ${PATH}`, fault);
   const sent = vi.spyOn(globalThis, 'fetch');
-  const asked = ask();
+  const asked = sentKB ? XHttp.postJson(PATH, 'x'.repeat(sentKB * 1000 - 2)).catch(showError) : ask();
   // Wait until the server has the request, and for 'stall' until its answer has begun. Then move the clock.
   while (!demo.requests.length) await new Promise(resolve => setImmediate(resolve));
   if (fault === 'stall') await sent.mock.results[0]!.value;

@@ -41,7 +41,7 @@ type Answer = 'decoded' | 'raw' | 'text' | 'file';
 
 interface Call extends CallOptions<any, any> {
   answer: Answer;
-  body?: BodyInit;
+  body?: FormData | string;
   type?: string;
   name?: string | null;
 }

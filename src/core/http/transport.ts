@@ -5,7 +5,7 @@ export type Progress = (part: { done: number; total: number | undefined }) => vo
 interface Outgoing {
   method: string;
   headers: Record<string, string>;
-  body?: BodyInit;
+  body?: FormData | string;
   refusesRedirect?: boolean;
   signal?: AbortSignal;
   onProgress?: Progress;
@@ -49,8 +49,7 @@ type Wait = (time: number) => void;
 
 async function load(url: string, { onProgress, refusesRedirect, ...message }: Outgoing, wait: Wait) {
   const redirect = refusesRedirect ? 'manual' : 'follow';
-  if (message.body instanceof FormData)
-    wait(ANSWER_TIMEOUT_MS + bytesIn(message.body) / SLOW_LINE_BYTES_PER_MS);
+  wait(ANSWER_TIMEOUT_MS + sizeOf(message.body) / SLOW_LINE_BYTES_PER_MS);
   const reply = await fetch(url, { ...message, redirect, cache: 'no-store', credentials: 'omit' });
   const { type, status, headers, body } = reply;
   if (type === 'opaqueredirect' || (status >= 300 && status < 400)) throw new CallFailed('foreign');
@@ -71,8 +70,12 @@ async function load(url: string, { onProgress, refusesRedirect, ...message }: Ou
   return replyOf(await new Response(watched).arrayBuffer(), status, headers);
 }
 
-const bytesIn = (form: FormData) =>
-  [...form.values()].reduce((sum, part) => sum + (typeof part === 'string' ? part.length : part.size), 0);
+/** In bytes. A Chinese letter counts as one, which is near enough here. */
+const sizeOf = (body: FormData | string = '') =>
+  (typeof body === 'string' ? [body] : [...body.values()]).reduce(
+    (sum, part) => sum + (typeof part === 'string' ? part.length : part.size),
+    0,
+  );
 
 function upload(url: string, message: Outgoing, wait: Wait) {
   const { method, headers, body, refusesRedirect, signal, onProgress } = message;
