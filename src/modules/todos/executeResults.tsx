@@ -1,3 +1,4 @@
+import { VList } from 'virtua';
 import type { Page } from '#/stack';
 import { ClockIcon, TickIcon } from '#/ui/icons';
 import { Card } from '#/ui/page/Card';
@@ -34,20 +35,22 @@ export const ExecuteResultPage: Page<{ executor?: readonly AgencyExecutor[] }> =
 
 export const ExecuteResultListPage: Page<{ executorList?: readonly AgencyExecutor[] }> = ({
   executorList = [],
-}) => (
-  <div role="list" className="pt-10">
-    {executorList.length === 0 && <Empty />}
-    {executorList.map(({ userName, executorStatus }, index) => (
-      <Card key={index}>
-        <div role="listitem" className="flex items-center gap-10">
-          <NameBadge name={userName} size={40} />
-          <span className="min-w-0 flex-1 text-16 font-medium">{userName}</span>
-          <Mark status={executorStatus} />
-        </div>
-      </Card>
-    ))}
-  </div>
-);
+}) =>
+  executorList.length === 0 ? (
+    <Empty />
+  ) : (
+    <VList role="list" className="takes-taps min-h-0 flex-1 pt-10" data={executorList}>
+      {({ userName, executorStatus }, index) => (
+        <Card key={index}>
+          <div role="listitem" className="flex items-center gap-10">
+            <NameBadge name={userName} size={40} />
+            <span className="min-w-0 flex-1 text-16 font-medium">{userName}</span>
+            <Mark status={executorStatus} />
+          </div>
+        </Card>
+      )}
+    </VList>
+  );
 
 function Mark({ status }: { status: number }) {
   if (!Object.values<number>(ExecutorStatus).includes(status)) return null;

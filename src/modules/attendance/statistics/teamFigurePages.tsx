@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { VList } from 'virtua';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import {
@@ -74,6 +75,7 @@ function teamFigurePage({ title, unit, read, open }: Definition): Page<TeamFigur
   };
 }
 
+/** Only those on the screen are drawn: a unit can have thousands of people. */
 function Members({
   members,
   onOpen,
@@ -83,8 +85,8 @@ function Members({
 }) {
   if (!members.length) return <Empty />;
   return (
-    <div className="pt-10">
-      {members.map((member, index) => (
+    <VList className="takes-taps min-h-0 flex-1 pt-10" data={members}>
+      {(member, index) => (
         <Card key={index} onClick={() => onOpen(member)}>
           <div className="flex items-center gap-10">
             <NameBadge name={member.userDisplayName} size={38} />
@@ -96,7 +98,7 @@ function Members({
             <ForwardIcon className="-mx-4 size-16 shrink-0 text-faint" />
           </div>
         </Card>
-      ))}
-    </div>
+      )}
+    </VList>
   );
 }
