@@ -4,7 +4,7 @@ import { XHttp } from '#/core/http/XHttp';
 import { CustomerPointItem } from '#/modules/customers/customer/records/customers';
 import { pageOf, required } from '#/records/codec';
 
-const PAGE_SIZE = 10;
+const PAGE_SIZE = 100;
 
 export interface PointSearch {
   longitude: number;

@@ -30,13 +30,29 @@ export async function addProductLines<Line extends { skuId: string | null }>(
   return busyHere(Promise.all(products.map(lineOf)));
 }
 
+/** The running requests, by their product. */
+const running = new Map<string, Promise<ProductSaleDetail>>();
+
+/** Lines of one product share a request. If its answer has no price of this SKU, the SKU is asked for alone. */
+function loadSaleDetail(productId: string | null, skuId: string | null, signal?: AbortSignal) {
+  const ask = () =>
+    XHttp.get('/api/crm/productinfo/detail', {
+      params: { productId, skuId },
+      as: required(ProductSaleDetail),
+      signal,
+    });
+  if (!productId) return ask();
+  const hasPrice = ({ salesInfo }: ProductSaleDetail) => salesInfo.some(price => price.skuId === skuId);
+  const shared = running.get(productId);
+  if (shared) return shared.then(detail => (hasPrice(detail) ? detail : ask()));
+  const request = ask().finally(() => running.delete(productId));
+  running.set(productId, request);
+  return request;
+}
+
 /** After a failure it shows the reason and answers undefined: a line can be saved without its units. */
 export const loadSaleUnits = (productId: string | null, skuId: string | null, signal?: AbortSignal) =>
-  XHttp.get('/api/crm/productinfo/detail', {
-    params: { productId, skuId },
-    as: required(ProductSaleDetail),
-    signal,
-  }).then(
+  loadSaleDetail(productId, skuId, signal).then(
     detail => saleUnitsOf(detail, skuId),
     error => void showError(error),
   );

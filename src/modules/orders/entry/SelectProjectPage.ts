@@ -9,6 +9,8 @@ const loadProjects = pagedRows('/api/project/list-no-auth', PdcProjectItem, { is
 export default onePicker<PdcProjectItem>({
   title: '关联项目',
   search: { hint: '搜索', live: true },
+  // A search goes through all pages, so load few large ones.
+  pageSize: 100,
   // The server takes no search text, so filter each page here.
   async load(query, args) {
     const page = await loadProjects(query, args);
