@@ -17,6 +17,7 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
   const shown = useRef(selected);
   /** True while it scrolls to a new `selected`. The pages that it passes are not selected. */
   const isJumping = useRef(false);
+  const count = useRef(pages.length);
 
   useLayoutEffect(() => {
     // Reading the width makes the browser lay out the page. The first page needs no scrolling.
@@ -24,14 +25,17 @@ export function Pager({ pages, selected, onSelect }: PagerProps) {
   }, []);
 
   useEffect(() => {
+    // A new page has come before the selected one. The user should not see it pass.
+    const isPushed = count.current !== pages.length;
+    count.current = pages.length;
     if (shown.current === selected) return;
     shown.current = selected;
     isJumping.current = true;
     box.current!.scrollTo({
       left: selected * box.current!.clientWidth,
-      behavior: wantsLessMotion() ? 'auto' : 'smooth',
+      behavior: isPushed || wantsLessMotion() ? 'auto' : 'smooth',
     });
-  }, [selected]);
+  }, [selected, pages.length]);
 
   function follow() {
     const { scrollLeft, clientWidth } = box.current!;

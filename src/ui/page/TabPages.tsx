@@ -13,11 +13,14 @@ interface TabPagesProps {
 
 /** Tabs with a page each, changed by a tap or a swipe. */
 export function TabPages({ tabs, start = 0, even, onChange }: TabPagesProps) {
-  const [selected, setSelected] = useState(start);
-  const shown = Math.max(0, Math.min(selected, tabs.length - 1));
+  const [selected, setSelected] = useState({ index: start, title: tabs[start]?.title });
+  // When a record has loaded, a new tab can stand before the selected one. That one then stays selected.
+  const { index, title } = selected;
+  const place = tabs[index]?.title === title ? index : tabs.findIndex(tab => tab.title === title);
+  const shown = Math.max(0, Math.min(place < 0 ? index : place, tabs.length - 1));
 
   function select(index: number) {
-    setSelected(index);
+    setSelected({ index, title: tabs[index]?.title });
     onChange?.(index);
   }
 
