@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
+import { usePageLists } from '#/kit/list/usePageLists';
 import { TileGrid } from '#/modules/cockpit/figures/Dashboard';
 import { FigureTile } from '#/modules/cockpit/figures/FigureTile';
 import { ProductionReportDetailPage } from '#/modules/cockpit/pages';
@@ -12,6 +13,7 @@ import { costText, outputText } from './rules/figureTexts';
 /** A work-order report of the day. An overdue one has a red frame. */
 export function DayReportCard({ row: report }: { row: ProductionReportRecord }) {
   const { productionOrderNo: no, relationOrderNo, isOverdue } = report;
+  const lists = usePageLists();
   return (
     <article
       className={`mx-12 mb-10 rounded-8 border-2 bg-white px-12 pt-4 pb-12 shadow-card ${isOverdue ? 'border-danger' : 'border-transparent'}`}
@@ -35,7 +37,7 @@ export function DayReportCard({ row: report }: { row: ProductionReportRecord }) 
         label="关联工单："
         text={no}
         id={report.productionOrderId}
-        open={id => push(ProductionWorkOrderDetailPage, { id, no: no ?? '' })}
+        open={id => lists.rereadAfter(push(ProductionWorkOrderDetailPage, { id, no: no ?? '' }))}
       >
         {isOverdue && <span className="shrink-0 rounded-4 bg-danger px-5 text-11 text-white">逾期</span>}
       </Link>

@@ -14,14 +14,21 @@ import { type WarehouseAge, type WarehouseProductDetail, WarehouseProductRows } 
 import { stockQuantityText } from './rules/stockQuantityText';
 import { ageQuery, type WarehouseDetailQuery } from './rules/stockQuery';
 
-const products: ListDefinition<WarehouseProductDetail, WarehouseDetailQuery> = {
+interface Row extends WarehouseProductDetail {
+  /** Its place in the list, because the server sends no ids. Two rows can have equal values. */
+  id: string;
+}
+
+const products: ListDefinition<Row, WarehouseDetailQuery> = {
   title: ({ type }) => (type === 0 ? '今日入库' : '今日出库'),
-  load: ({ body, signal }, query) =>
-    XHttp.postJson(
+  async load({ body, skip, signal }, query) {
+    const { items, totalCount } = await XHttp.postJson(
       '/api/mcs/warehouse-statistics/data-details',
       { ...query, ...body },
       { as: required(WarehouseProductRows), signal },
-    ),
+    );
+    return { items: items.map((row, index) => ({ ...row, id: String(skip + index) })), totalCount };
+  },
   pageSize: 20,
   endsBy: 'total',
   Card({ row }) {
