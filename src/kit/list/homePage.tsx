@@ -136,6 +136,6 @@ function StateTabs<Row, Args extends HomeArgs>({ definition, args, members }: St
 const WithCount = ({ count, children }: { count: number | undefined; children: ReactNode }) => (
   <span className="flex items-center justify-center gap-4">
     {children}
-    <CountBadge count={count} />
+    <CountBadge count={count} most={98} />
   </span>
 );
