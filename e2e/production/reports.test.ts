@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { cameraWith } from '../support/cameraWith';
 import { openCards } from './openCards';
+import { openProcessReports, REPORTS } from './openProcessReports';
 
 test.each([
   ['工序报工', 'process-report-work', { producerUserIds: [], confirmStatus: [0], filter: null }],
@@ -54,4 +55,40 @@ test('a scanned order that is fully reported needs a second yes', async () => {
   await press('确定');
   await opened('新增工单报工');
   expect(sent('/check-work-order-report-work/order-1021')).toHaveLength(1);
+});
+
+test('a tab that is tapped before the report has loaded stays selected when another one appears before it', async () => {
+  const { tab, tap, reach, routeOnce, opened } = await openCards('工单报工');
+  const number = /^GDBG-\d+-1001$/;
+  await reach(number);
+  let release = () => {};
+  const released = new Promise<void>(resolve => (release = resolve));
+  await routeOnce(/work-order-report-work\/info\//, route => released.then(() => route.fallback()));
+  await tap(number);
+  await opened('工单报工详情');
+  await tab('附件信息').tap();
+  release();
+  await tab('生产扣料').waitFor();
+  expect(await tab('附件信息').getAttribute('aria-selected')).toBe('true');
+});
+
+test('扫一扫 on the workbench works while a report that was left is being sent', async () => {
+  const camera = await cameraWith('SCGD-1008');
+  onTestFinished(camera.remove);
+  const app = await openProcessReports('生产工单', { args: camera.args });
+  const { demo, press, opened, backTo, card, reach, pressOnCard, back } = app;
+  await backTo('生产管理工作台');
+  await press('扫一扫');
+  await opened('生产报工');
+  await reach('SCRW-1008-1');
+  await pressOnCard('报工', card('SCRW-1008-1'));
+  await opened('新增工序报工');
+  demo.next(`POST ${REPORTS}/create`, 'hang');
+  await app.save();
+  await back();
+  await press('确定');
+  await opened('生产报工');
+  await backTo('生产管理工作台');
+  await press('扫一扫');
+  await opened('生产报工');
 });

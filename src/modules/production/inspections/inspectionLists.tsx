@@ -20,11 +20,16 @@ type InspectionQuery = ListSource & { state?: number };
 
 const inspectionList: ListDefinition<QcItem, InspectionQuery> = {
   title: '检验记录',
-  load: pagedRows('/api/mes/quality-inspection/qc-list', QcItem, (query: InspectionQuery) => ({
-    completionStatus: query.state ?? null,
-    productionWorkOrderNo: query.productionWorkOrderNo ?? null,
-    produceTaskNo: query.produceTaskNo ?? null,
-  })),
+  load: pagedRows(
+    '/api/mes/quality-inspection/qc-list',
+    QcItem,
+    (query: InspectionQuery) => ({
+      completionStatus: query.state ?? null,
+      productionWorkOrderNo: query.productionWorkOrderNo ?? null,
+      produceTaskNo: query.produceTaskNo ?? null,
+    }),
+    { keep: belongsTo },
+  ),
   Card: productionCard<QcItem>({
     head: ({ productName, applyUserName }) => [productName, applyUserName],
     picture: () => <StatusPicture name="qcLog" />,

@@ -103,7 +103,7 @@ export default detailPage<Order, { id: string; no: string; onGone?(): void }>({
         </PageLoad>
       ),
     },
-    ...reportTabs({ productionWorkOrderNo: no || (order?.no ?? '') }),
+    ...reportTabs({ productionWorkOrderId: id, productionWorkOrderNo: no || (order?.no ?? '') }),
     { title: '附件信息', draw: order => <OrderFiles files={order.productionWorkOrderAttachments} /> },
   ],
   actions(order, { id, onGone }) {

@@ -144,12 +144,15 @@ const Materials = ({ order: { materials } }: { order: Order }) =>
     <Empty />
   );
 
-/** The figures of the whole order come from the list's row. After a change on this page they are loaded. */
+/** The figures of the whole order come from the list's row. Without it, and after a change here, they are loaded. */
 function Progress({ id, summary, hasChanged }: Args & { hasChanged: boolean }) {
-  const fresh = usePageLoad(async signal => (hasChanged ? loadReworkSummary(id, signal) : summary), {
-    of: [hasChanged],
-    quiet: true,
-  });
+  const fresh = usePageLoad(
+    async signal => (hasChanged || !summary ? loadReworkSummary(id, signal) : summary),
+    {
+      of: [hasChanged],
+      quiet: true,
+    },
+  );
   const hasFailed = fresh.error !== undefined;
   return (
     <>

@@ -183,7 +183,7 @@ export const ProductionTaskDetailPage = taskDetailPage({
   load: loadTask,
   loadRoute: async orderId => (await loadWorkOrder(orderId)).workmanshipInfo,
   colours: 'approvalStatus',
-  sourceOf: ({ no }) => ({ produceTaskNo: no }),
+  sourceOf: ({ id, no }) => ({ produceTaskId: id, produceTaskNo: no }),
 });
 
 const LOAD_FAILED = '加载任务详情失败，请重试';

@@ -42,7 +42,8 @@ const tiles: readonly MenuTile[] = [
 
 async function openScannedOrder() {
   const order = await scanWorkOrder();
-  if (order) await push(pages.ProductionReportScanPage, { id: order.id ?? '', no: order.no ?? '' });
+  // Not awaited: the page may answer only when a report that was left has been sent.
+  if (order) void push(pages.ProductionReportScanPage, { id: order.id ?? '', no: order.no ?? '' });
 }
 
 const MesWorkbenchPage: typeof pages.MesWorkbenchPage = ({ roles, groupNames }) => {
