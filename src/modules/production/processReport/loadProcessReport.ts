@@ -63,7 +63,7 @@ const loadSetting = (signal: AbortSignal) =>
 
 export async function loadNewReport(task: TaskItem | undefined, signal: AbortSignal): Promise<ProcessReport> {
   const [reported, allowsExceeding] = await Promise.all([
-    task?.id ? loadReportedTask(task, signal) : NO_TASK,
+    task?.id ? loadReportedTask(task, signal).catch(orIfRefused(NO_TASK)) : NO_TASK,
     loadSetting(signal),
   ]);
   return {
@@ -97,7 +97,7 @@ const valuesOf = (reportId: string, saved: SavedProcessReport): ProcessReport =>
   defects: saved.processReportWorkDefectPhenomena,
   attachments: saved.processReportWorkAttachments,
   choosesProducer: false,
-  choosesDepartment: false,
+  choosesDepartment: !saved.producerOuName,
   allowsExceeding: false,
 });
 

@@ -4,7 +4,7 @@ import {
   WorkOrderReportWorkProduct,
 } from '#/modules/production/reports/records/orderReports';
 import { flag, integer, listOf, orElse, type RecordOf, real, record, text } from '#/records/codec';
-import { asNumber, asText, rowsOf, withSentKeys } from '#/records/lenient';
+import { asNumber, asText, rowsOf, withSentKeys, withTextNumbers } from '#/records/lenient';
 
 /** What a report takes over from its order and sends back. */
 export const OrderOfReport = record('OrderOfReport', {
@@ -35,7 +35,7 @@ export const OrderOfReport = record('OrderOfReport', {
   bomNo: text,
   workmanshipId: text,
   workmanshipName: text,
-  productionQuantity: real,
+  productionQuantity: asNumber,
   producerUserId: text,
   producerUserName: text,
   producerOuId: text,
@@ -48,7 +48,7 @@ export type OutputSerial = Partial<ReportWorkProductSequenceNo>;
 
 /** A product of a report. `reportWorkProductSequenceNos` were saved before, `reportWorkSequenceNos` are entered now. */
 export const OrderOutput = record('OrderOutput', {
-  ...WorkOrderReportWorkProduct.fields,
+  ...withTextNumbers(WorkOrderReportWorkProduct.fields),
   produceDate: text,
   productCategory: text,
   isGift: flag,

@@ -7,7 +7,14 @@ export function defectRowsOf(kinds: readonly DefectKind[], saved: readonly Defec
   return kinds.map(({ id, no, name }, sort) => {
     const key = no || name || id;
     const row = key ? savedByKey.get(key) : undefined;
-    if (row) return { ...row, defectId: row.defectId ?? id, defectCode: row.defectCode ?? no, sort };
+    if (row)
+      return {
+        ...row,
+        defectId: row.defectId ?? id,
+        defectCode: row.defectCode ?? no,
+        defectName: row.defectName ?? name,
+        sort,
+      };
     return { defectId: id, defectCode: no ?? '', defectName: name ?? '', defectQuantity: 0, sort };
   });
 }
