@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
+import { attendanceBook } from '../../demo/attendance/AttendanceBook';
+import { standAtGate } from '../attendance/clocking';
 import { openFound, openSalesOrders, openTab } from '../orders/salesSteps';
 import { openProcessReports, REPORTS } from '../production/openProcessReports';
 import { cameraWith } from '../support/cameraWith';
@@ -51,6 +53,68 @@ test('a report is saved before the line breaks: the user is told so, and nothing
         .count(),
     )
     .toBe(0);
+});
+
+test('a customer and a clock-in are saved before the line breaks: what can’t be loaded then hides neither', async () => {
+  const app = await openApp();
+  await app.openTile('客户管理');
+  await app.tap('我负责的客户');
+  await app.press('新建');
+  await app.top().getByRole('textbox', { name: '客户名称' }).fill('太仓海岸阀门厂');
+  const customerLine = await breakLineAt(app, /create-info/, { isAnswered: true });
+  await app.press('提交');
+  await app.opened('客户详情');
+  expect(await customerLine.notices()).toEqual(['提交成功']);
+  await customerLine.mend();
+  await app.top().getByText('太仓海岸阀门厂').first().waitFor();
+
+  await app.backTo(/^我负责的客户/, /^客户管理/, '工作台');
+  await standAtGate(app.page, 0);
+  attendanceBook(app.demo.api).setTime('08:20');
+  await app.press('打卡');
+  const tab = (name: string) => app.page.getByRole('navigation').getByText(name, { exact: true }).last();
+  await tab('统计').tap();
+  await app.top().getByText('我的统计').waitFor();
+  await tab('打卡').tap();
+  const clockLine = await breakLineAt(app, /\/userclock-push/, { isAnswered: true });
+  await app.button('上班打卡').tap();
+  await app.top().getByText('上班打卡成功').waitFor();
+  expect(await clockLine.notices()).toEqual([]);
+});
+
+test('without a network a deletion closes nothing, and after a refusal the page and its list show the new state', async () => {
+  const app = await openWarehouse();
+  const { page, top, act, back, button, said } = app;
+  /** Somebody else does the same a moment earlier. */
+  const doTwice = (url: RegExp) =>
+    app.routeOnce(url, async route => {
+      await route.fetch();
+      await route.continue();
+    });
+  await app.find('入库管理', '采购入库', 'CGRK-1001');
+  await app.tap('CGRK-1001');
+  await page.context().setOffline(true);
+  await act('删除');
+  await said('网络连接错误，请重试');
+  await page.context().setOffline(false);
+  expect(await top().getByText('刷新失败').count()).toBe(0);
+
+  await doTwice(/toExamine/);
+  await act('审核');
+  await said('单据已审核，请勿重复审核');
+  await button('反审').waitFor();
+  await back();
+  await top().getByText('已审核').waitFor();
+
+  await app.searchOne('CGRK-1003');
+  await app.tap('CGRK-1003');
+  await button('删除').waitFor();
+  await doTwice(/purchaseWarehousingOrder\/[^/]+$/);
+  await act('删除');
+  await said('采购入库单不存在或已被删除');
+  await expect.poll(() => button('编辑').count()).toBe(0);
+  await back();
+  await top().getByText('暂无数据').waitFor();
 });
 
 test('the answer to a comment is lost and the line stays down: the warning stays, and the comment comes later', async () => {

@@ -49,17 +49,27 @@ test('what failed without a network loads when the network returns', async () =>
   await top().getByText('外出登记').waitFor();
 });
 
-test('coming back to the app without a network shows no notice', async () => {
+test('coming back to the app shows no notice, without a network and if the services of the messages refuse', async () => {
   const { page, top } = await openApp();
   await top().getByText('审批助手').waitFor();
+  async function comeBack(event: 'requestfailed' | 'response') {
+    const ends = [/user-notification-statistics/, /user-task-count/].map(part =>
+      event === 'response'
+        ? page.waitForResponse(part)
+        : page.waitForEvent(event, request => part.test(request.url())),
+    );
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await Promise.all(ends);
+    await page.waitForTimeout(300);
+    expect(await page.locator('.toast').allTextContents()).toEqual([]);
+  }
   await page.context().setOffline(true);
-  const failures = ['user-notification-statistics', 'user-task-count', 'appInfo'].map(part =>
-    page.waitForEvent('requestfailed', request => request.url().includes(part)),
+  await comeBack('requestfailed');
+  await page.context().setOffline(false);
+  await page.route(/user-notification-statistics|user-task-count/, route =>
+    route.fulfill({ status: 403, json: errorBody('未开通待办功能') }),
   );
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await Promise.all(failures);
-  await page.waitForTimeout(300);
-  expect(await page.locator('.toast').allTextContents()).toEqual([]);
+  await comeBack('response');
   expect(await top().getByText('审批助手').count()).toBe(1);
 });
 

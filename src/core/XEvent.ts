@@ -43,7 +43,7 @@ interface Events {
   clock_setting: undefined;
   /** The server has accepted a clock-in. */
   clock_success: undefined;
-  /** The user has answered an attendance sheet, or has tried to. */
+  /** The user has answered an attendance sheet. */
   confirm_refresh: undefined;
   /** A follow-up of a customer was recorded. */
   followRecordRefresh: undefined;

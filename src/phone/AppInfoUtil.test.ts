@@ -22,20 +22,15 @@ beforeEach(() => {
 });
 
 test.each([
-  ['on one line', { mapKey: '{"android":"a1","ios":"i1"}' }, { android: 'a1', ios: 'i1' }, undefined],
-  [
-    'on several',
-    { mapKey: '{\r\n  "android": "a1",\n\t"ios": "i1"\n}' },
-    { android: 'a1', ios: 'i1' },
-    undefined,
-  ],
-  ['without one of the two', { mapKey: '{"android":"a1"}' }, undefined, undefined],
-  ['unreadable', { mapKey: 'a1' }, undefined, undefined],
-  ['none', { mapKey: null }, undefined, undefined],
-  ['no answer', undefined, undefined, '系统繁忙，请稍后重试'],
-])('map keys: %s', async (_, answer, keys, text) => {
+  ['on one line', { mapKey: '{"android":"a1","ios":"i1"}' }, { android: 'a1', ios: 'i1' }],
+  ['on several', { mapKey: '{\r\n  "android": "a1",\n\t"ios": "i1"\n}' }, { android: 'a1', ios: 'i1' }],
+  ['without one of the two', { mapKey: '{"android":"a1"}' }, undefined],
+  ['unreadable', { mapKey: 'a1' }, undefined],
+  ['none', { mapKey: null }, undefined],
+  ['no answer', undefined, undefined],
+])('map keys: %s', async (_, answer, keys) => {
   info = answer;
   await AppInfoUtil.getAppInfoAndSetMapKey();
   expect(setKeys.mock.calls).toEqual(keys ? [[keys]] : []);
-  expect(notices.state.notice?.text).toBe(text);
+  expect(notices.state.notice).toBeUndefined();
 });

@@ -5,6 +5,7 @@ export { type NamedRoute, openNamed, prepare, registerRoutes, resetTo } from './
 export {
   backTo,
   closeTo,
+  isOnTop,
   leaveApp,
   openLayers,
   type Page,

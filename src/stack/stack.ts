@@ -89,6 +89,9 @@ export const stack = new Store<StackState>({ layers: [], hasLeft: false });
 export const openLayers = ({ layers }: Pick<StackState, 'layers'> = stack.state) =>
   layers.filter(layer => layer.isOpen);
 
+/** False while another page, a dialog or a sheet is open above this layer. In a component, use `useOnTop`. */
+export const isOnTop = (layer: object | undefined) => openLayers().at(-1) === layer;
+
 /** Calls the watcher whenever a layer opens, moves or closes, until the returned function is called. */
 export const watchLayers = stack.watch;
 

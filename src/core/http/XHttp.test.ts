@@ -73,6 +73,7 @@ test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
   ['a token that has run out', { status: 401, json: {} }, '请重新登录', false],
   ['the same without a body', { status: 401 }, '连接超时，请重试', false],
   ['a sign-in on another phone', { status: 409, json: {} }, '当前账号已在其他设备登录', false],
+  ['a file that is too large', { status: 413 }, '文件或内容过大，服务器未接收', true],
   ['a lost connection', 'drop', '网络连接错误，请重试', true],
   ['the sign-in page of a Wi-Fi', { status: 200, text: '<html>' }, UNKNOWN_ERROR, true],
   ['an empty answer in place of a list', { status: 200 }, UNKNOWN_ERROR, true],
@@ -175,6 +176,11 @@ test('the end of the session is told also after a change', async () => {
 test('a user who has left the organisation keeps the session until the home page has told him', async () => {
   const left = vi.fn();
   XEvent.on('isOrganization', left);
+  // The account's token is sent to enter another organisation. Its refusal says nothing about this one.
+  demo.next(`GET ${PATH}`, { status: 451, json: {} });
+  await expect(XHttp.get(PATH, { scope: 'host' })).rejects.toMatchObject({ status: 451 });
+  await settle();
+  expect(left).not.toHaveBeenCalled();
   demo.next(`GET ${PATH}`, { status: 451, json: {} });
   await expect(rows()).rejects.toMatchObject({ status: 451, isAnnounced: false });
   await settle();

@@ -1,5 +1,5 @@
 import { notice } from '#/core/notices';
-import { CallFailed, isClearRefusal } from './CallFailed';
+import { CallFailed, isClearRefusal, isUnknown } from './CallFailed';
 import { serverMessage } from './handleError';
 
 export const MAYBE_SAVED = '刚才的提交可能已成功，请先到列表中核对，以免重复提交';
@@ -7,21 +7,20 @@ export const MAYBE_SAVED = '刚才的提交可能已成功，请先到列表中�
 /**
  * Sends something that must not be saved twice. If it fails without a clear refusal, the server may have saved it,
  * so the user is warned and not told to try again. It throws like the request. `formPage` does this by itself.
- * Give all tries to save the same thing the same `tries`. A try that fails without a line then warns again.
+ * Give all tries to save the same thing the same `tries`. A later try that never reaches the server then warns again.
  */
 export async function sendOnce<Answer>(
   request: () => Promise<Answer>,
   tries = { mayBeSaved: false },
 ): Promise<Answer> {
-  const wasOffline = globalThis.navigator?.onLine === false;
   try {
     const answer = await request();
     if (answer !== undefined) tries.mayBeSaved = false;
     return answer;
   } catch (error) {
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
-    const hasNotLeft = wasOffline && failure.kind === 'network' && !tries.mayBeSaved;
-    if (isClearRefusal(error) || hasNotLeft || failure.kind === 'cancelled') throw error;
+    const mayBeSaved = isUnknown(error) || (tries.mayBeSaved && !isClearRefusal(error));
+    if (!mayBeSaved || failure.kind === 'cancelled') throw error;
     if (failure !== error) console.error(error);
     tries.mayBeSaved = true;
     const reason = serverMessage(failure.body, '');

@@ -20,6 +20,7 @@ const SLOW_LINE_BYTES_PER_MS = 10;
 
 /** Sends a request once and reads the whole reply. Throws `CallFailed` if there is none. */
 export async function send(url: string, message: Outgoing): Promise<Response> {
+  const isOffline = globalThis.navigator?.onLine === false;
   const limit = new AbortController();
   const cancel = () => limit.abort(new CallFailed('cancelled'));
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -38,7 +39,7 @@ export async function send(url: string, message: Outgoing): Promise<Response> {
     return await (showsUpload ? upload : load)(url, { ...message, signal: limit.signal }, wait);
   } catch (error) {
     if (error instanceof CallFailed) throw error;
-    throw limit.signal.aborted ? limit.signal.reason : new CallFailed('network');
+    throw limit.signal.aborted ? limit.signal.reason : new CallFailed(isOffline ? 'offline' : 'network');
   } finally {
     clearTimeout(timer);
     message.signal?.removeEventListener('abort', cancel);

@@ -1,4 +1,4 @@
-import { CallFailed, isClearRefusal } from '#/core/http/CallFailed';
+import { CallFailed, isClearRefusal, isUnknown } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { busy, notice } from '#/core/notices';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
@@ -14,13 +14,14 @@ const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
  * Throw only after that, so the button stays locked until they are up to date.
  */
 export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Result> {
-  const wasOffline = globalThis.navigator?.onLine === false;
   try {
     return await work;
   } catch (error) {
-    if (isClearRefusal(error)) throw error;
+    // Somebody else may have changed the record. The pages then show its new state.
+    if (isClearRefusal(error)) void rereadOpenPages();
+    if (!isUnknown(error)) throw error;
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
-    const reason = !wasOffline && lineFaults[failure.kind];
+    const reason = lineFaults[failure.kind];
     if (reason) notice.error(`${reason}\n操作可能已生效，请核对最新状态`);
     else showError(error);
     failure.isAnnounced = true;
@@ -37,7 +38,7 @@ export async function closeIfUnknown<Result>(change: Promise<Result>, close: () 
   try {
     return await change;
   } catch (error) {
-    if (!isClearRefusal(error)) close();
+    if (isUnknown(error)) close();
     throw error;
   }
 }

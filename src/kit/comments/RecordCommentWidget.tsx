@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showDateTime } from '#/core/format/dates';
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { isUnknown } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { sendOnce } from '#/core/http/sendOnce';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
@@ -91,11 +91,11 @@ export function RecordCommentWidget({
     const create = () => XHttp.postJson(`${path}/create-comment`, comment, { scope });
     await sendOnce(create, tries).catch(error => {
       // Load the comments again, so the user sees whether this one was saved.
-      if (!isClearRefusal(error)) void list.reread();
+      if (isUnknown(error)) void list.reread();
       throw error;
     });
     toast('评论发送成功');
-    void list.refresh();
+    void list.refresh({ quiet: true });
     return 'sent';
   }
 

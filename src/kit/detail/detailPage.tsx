@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { isClearRefusal } from '#/core/http/CallFailed';
 import type { Action } from '#/kit/actions/Action';
 import { ActionBar } from '#/kit/actions/ActionBar';
 import { usePageLists } from '#/kit/list/usePageLists';
@@ -57,11 +58,18 @@ export function detailPage<Subject, Args extends object>(
     const record = useLoad(signal => load(args, signal));
     const act = useActions(record.reread);
     const lists = usePageLists();
+    // Somebody else may have deleted the record. Its buttons go, and the list beneath loads again.
+    const isRefused = isClearRefusal(record.error);
+    useEffect(() => {
+      if (isRefused) lists.onChange?.(Promise.resolve(true));
+    }, [isRefused, lists]);
+    const reload = async ({ quiet } = { quiet: false }) => lists.reread({ quiet });
     const isOld = record.value !== undefined && record.error !== undefined;
-    const bar = (subject: Subject) => <ActionBar actions={actions?.(subject, args)} act={act} />;
+    const bar = (subject: Subject) =>
+      !isRefused && <ActionBar actions={actions?.(subject, args)} act={act} />;
     return (
       <Screen title={typeof title === 'string' ? title : title(args, record.value)}>
-        {isOld && <OldContentBar onRetry={({ quiet } = { quiet: false }) => lists.reread({ quiet })} />}
+        {isOld && <OldContentBar onRetry={reload} />}
         <IsPageOld value={isOld}>
           {Content ? (
             <Loaded of={record}>

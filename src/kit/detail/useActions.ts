@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { isUnknown } from '#/core/http/CallFailed';
 import { type Action, perform } from '#/kit/actions/Action';
 import { closeIfUnknown } from '#/kit/actions/sendChange';
 import { usePageLists, usePageRecord } from '#/kit/list/usePageLists';
@@ -24,7 +24,7 @@ export function useActions(reload: Parameters<typeof usePageRecord>[0]) {
     /** A form that the user has left can still be on its way when they open the next one. */
     let told: Promise<unknown> = Promise.resolve();
     lists.onChange = change => {
-      const last = change.then(tell, error => tell(!isClearRefusal(error)));
+      const last = change.then(tell, error => tell(isUnknown(error)));
       told = Promise.all([told, last]);
       willAnswer(told.then(() => answer.current));
     };

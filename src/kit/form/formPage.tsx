@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { isClearRefusal, isUnknown } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
@@ -157,9 +157,9 @@ function OpenForm<Values extends object, Args extends object, Result>({
     });
   }
 
-  /** If the form may have been saved, load the open lists again when it closes. The user checks there. */
-  function rereadIfMaybeSaved(error: unknown): undefined {
-    if (isClearRefusal(error)) return;
+  /** The form may have been saved, or somebody else has changed its record. Load the open pages again when it closes. */
+  function rereadLater(error: unknown): undefined {
+    if (!isUnknown(error) && !isClearRefusal(error)) return;
     if (closing.aborted) void rereadOpenPages();
     else closing.addEventListener('abort', rereadOpenPages);
   }
@@ -201,7 +201,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     const sending = send(values).finally(() => setSending(false));
     // If the user leaves while the request runs, the page beneath still gets the result.
     willAnswer(
-      sending.catch(rereadIfMaybeSaved).then(result => (lastResult.current = result ?? lastResult.current)),
+      sending.catch(rereadLater).then(result => (lastResult.current = result ?? lastResult.current)),
     );
     const result = await sending;
     if (result === undefined) return;

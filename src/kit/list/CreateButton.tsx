@@ -1,4 +1,3 @@
-import { useOnTop } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
 import type { ListDefinition } from './definition';
 import { usePageLists } from './usePageLists';
@@ -7,16 +6,12 @@ interface CreateButtonProps<Args extends object> extends Pick<ListDefinition<unk
   args: Args;
 }
 
-/** The `create` of a list, for the title bar. */
+/** The `create` of a list, for the title bar. It does not wait for the form, which may be left while it is being sent. */
 export function CreateButton<Args extends object>({ create, args }: CreateButtonProps<Args>) {
   const lists = usePageLists();
-  // The new key lets the button take taps again when the user comes back, also while the last form is still being sent.
-  const isOnTop = useOnTop();
   return (
     create && (
-      <TextButton key={String(isOnTop)} onClick={() => lists.rereadAfter(create.open(args))}>
-        {create.label}
-      </TextButton>
+      <TextButton onClick={() => void lists.rereadAfter(create.open(args))}>{create.label}</TextButton>
     )
   );
 }

@@ -86,7 +86,7 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   keyOf = (row: Row) => this.twinKeys.get(Object(row)) ?? this.options.keyOf(row);
 
   /** Starts again with the first page. */
-  refresh = () => this.load('refresh');
+  refresh = (options?: { quiet: boolean }) => this.load('refresh', options?.quiet);
 
   /**
    * Loads the rows on screen again, as many as there are, so that the user keeps their place. A failure shows no notice

@@ -42,7 +42,7 @@ export function SearchBar<Fields extends FilterFields>({
           {...search}
           value={text}
           onChange={value => list.set({ search: value })}
-          onSearch={list.refresh}
+          onSearch={() => list.refresh()}
         />
       )}
       {children}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { showError } from '#/core/http/handleError';
 import { type EventName, XEvent } from '#/core/XEvent';
+import { isOnTop, usePage } from '#/stack';
 import type { ListBody, ListDefinition } from './definition';
 import { type FilterFields, type FilterValues, filterBody } from './filters';
 import { PagedList, type PagedListOptions, type RowQuery } from './PagedList';
@@ -23,6 +24,7 @@ export function useList<Row, Args extends object, Fields extends FilterFields>(
   args: Args,
   { filter, ...choice }: Options<Row, FilterValues<Fields>> = {},
 ) {
+  const page = usePage();
   const endsBy = definition.load.answersAll ? 'one-page' : (definition.endsBy ?? 'short-page');
   const load = useEffectEvent((asked: RowQuery<FilterValues<Fields>>) => {
     const query = { ...asked, search: asked.search.trim() }; // keyboards add a blank after a word
@@ -36,7 +38,7 @@ export function useList<Row, Args extends object, Fields extends FilterFields>(
         pageSize: definition.pageSize ?? 10,
         endsBy,
         filter: definition.startFilter ?? {},
-        onError: showError,
+        onError: error => isOnTop(page) && showError(error),
         ...choice,
       }),
   );

@@ -1,5 +1,5 @@
 import { busy } from '#/core/notices';
-import { openLayers } from '#/stack';
+import { isOnTop, openLayers } from '#/stack';
 
 /**
  * Shows the waiting indicator while something loads that is to be shown next, such as the entries of a picker.
@@ -12,7 +12,7 @@ export async function busyHere<Value>(work: Promise<Value>): Promise<Value | und
   if (layer) layer.stopWaiting = stop;
   try {
     const value = await busy(Promise.race([work, stopped]));
-    return openLayers().at(-1) === layer ? value : undefined;
+    return isOnTop(layer) ? value : undefined;
   } finally {
     if (layer?.stopWaiting === stop) layer.stopWaiting = undefined;
   }

@@ -77,7 +77,6 @@ export const preCheckClock = ({ userId, scope }: Clocker, GroupId: string | null
     { scope, signal, as: required(PreUserClockPushResponseModel) },
   );
 
-/** Quiet: after a broken line the day is read, before the user is told anything. */
 export const pushClock = ({ scope }: Clocker, request: UserClockPushRequestModel) =>
   XHttp.postJson('/api/attendance/user/userclock-push', request, {
     scope,

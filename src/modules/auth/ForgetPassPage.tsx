@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { isClearRefusal, refusal } from '#/core/http/CallFailed';
+import { isClearRefusal, isUnknown, refusal } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { rereadIfUnknown } from '#/kit/actions/sendChange';
@@ -28,8 +28,9 @@ const ForgetPassPage: Page = () => {
     }
     const { userId, resetToken } = checked.current;
     await rereadIfUnknown(resetPassword({ userId, resetToken, password })).catch(error => {
-      if (!isClearRefusal(error)) unanswered.current = password;
-      else if (unanswered.current === password) throw refusal('密码可能已重置，请用新密码登录');
+      if (isUnknown(error)) unanswered.current = password;
+      else if (isClearRefusal(error) && unanswered.current === password)
+        throw refusal('密码可能已重置，请用新密码登录');
       throw error;
     });
     rememberNewPassword(account, password);

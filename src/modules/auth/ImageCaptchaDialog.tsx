@@ -83,7 +83,7 @@ function useCaptcha(request: ImageCaptchaRequestModel) {
     value: captcha,
     error,
     isLoading,
-    reload,
+    reread: reload,
   } = useLoad(signal => fetchCaptcha(request, signal), { quiet: true });
   useEffect(() => {
     if (!captcha || isLoading || error) return;

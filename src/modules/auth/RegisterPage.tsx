@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { isClearRefusal, isUnknown } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import type { Page } from '#/stack';
 import { AccountScreen } from './AccountScreen';
@@ -27,7 +27,7 @@ const RegisterPage: Page = () => {
         registered.current = account;
         notice.success('注册成功');
       } catch (error) {
-        if (!isClearRefusal(error)) unanswered.current = account;
+        if (isUnknown(error)) unanswered.current = account;
         if (!isClearRefusal(error) || unanswered.current !== account) throw error;
         refused = error;
       }

@@ -129,7 +129,7 @@ export function lastKnownUser(): Promise<UserInfoResponseModel> {
   const { userInfo: known } = AccountManager.state;
   const reading = currentUser();
   if (!known) return reading;
-  reading.catch(showError);
+  reading.catch(() => {});
   return Promise.resolve(known);
 }
 

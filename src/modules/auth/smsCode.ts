@@ -24,10 +24,8 @@ export async function sendCode(
     if (result !== 1) throw refusal();
     return Date.now();
   } catch (error) {
-    // Status 500 means that the last code was sent too recently. The delay replaces the time-out notice of an empty
-    // 500.
-    if (error instanceof CallFailed && error.status === 500)
-      setTimeout(notice.error, 0, '短信发送频繁，请稍后重试！');
+    // Status 500 means that the last code was sent too recently.
+    if (error instanceof CallFailed && error.status === 500) notice.error('短信发送频繁，请稍后重试！');
     else showError(error);
     return isClearRefusal(error) ? undefined : MAYBE_SENT;
   }

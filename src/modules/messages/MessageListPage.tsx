@@ -26,7 +26,7 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
   const closing = useClosing();
   async function readAll() {
     await sendChange(markAllAsRead(moduleName));
-    await list.refresh();
+    await list.reread();
   }
   useEffect(() => () => XEvent.post('message'), []);
 

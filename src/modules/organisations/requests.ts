@@ -1,4 +1,4 @@
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { unlessDone } from '#/core/http/CallFailed';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { listOf, required } from '#/records/codec';
@@ -37,15 +37,10 @@ export const updateOrganisation = (id: string, body: object) =>
   XHttp.put(path`/api/application/update-organization/${id}`, body, { scope });
 
 /** If the answer is lost, the user's list of organisations says whether it is gone. */
-export async function deleteOrganisation(id: string) {
-  try {
-    await XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope });
-  } catch (error) {
-    const left = isClearRefusal(error) ? undefined : await loadManagedOrganisations().catch(() => undefined);
-    if (left && !left.some(one => one.id === id)) return;
-    throw error;
-  }
-}
+export const deleteOrganisation = (id: string) =>
+  XHttp.delete(path`/api/application/delete-myorganization/${id}`, undefined, { scope }).catch(
+    unlessDone(async () => !(await loadManagedOrganisations()).some(one => one.id === id)),
+  );
 
 export const loadTenant = (tenantId: string, signal: AbortSignal) =>
   XHttp.get(path`/api/abp/multi-tenancy/tenants/by-id/${tenantId}`, {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { showError } from '#/core/http/handleError';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
@@ -59,11 +58,10 @@ interface MembersProps {
 }
 
 function Members({ departmentId, isChosen, onTap }: MembersProps) {
-  const load = (signal: AbortSignal) =>
-    loadDepartmentMembers(departmentId, signal).catch(error => {
-      showError(error, '加载成员数据失败');
-      throw error;
-    });
+  const members = useLoad(signal => loadDepartmentMembers(departmentId, signal), {
+    of: [departmentId],
+    noReason: '加载成员数据失败',
+  });
   const row = (member: OuMember, index: number) => (
     <button
       key={member.id ?? index}
@@ -87,7 +85,7 @@ function Members({ departmentId, isChosen, onTap }: MembersProps) {
   );
   return (
     <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
-      <Loaded of={useLoad(load, { of: [departmentId], quiet: true })}>
+      <Loaded of={members}>
         {({ items }) => (items.length ? items.map(row) : <Empty text="该部门暂无成员" />)}
       </Loaded>
     </div>

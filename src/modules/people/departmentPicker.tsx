@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { showError } from '#/core/http/handleError';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
@@ -14,21 +13,16 @@ import { Breadcrumb } from './Breadcrumb';
 import { loadDepartmentsInScope } from './requests';
 import { subDepartments, topDepartments } from './rules/departmentTree';
 
-const loadDepartments = (signal: AbortSignal) =>
-  loadDepartmentsInScope(signal).catch(error => {
-    showError(error, '加载部门数据失败');
-    throw error;
-  });
-
 /** A picker that walks through the departments that the user may see, one level at a time. */
 export function departmentPicker<Result>(
   title: string,
   Levels: (props: { all: readonly Department[] }) => ReactNode,
 ): Page<{}, Result> {
   return function DepartmentPicker() {
+    const departments = useLoad(loadDepartmentsInScope, { noReason: '加载部门数据失败' });
     return (
       <Screen title={title}>
-        <Loaded of={useLoad(loadDepartments, { quiet: true })}>{all => <Levels all={all} />}</Loaded>
+        <Loaded of={departments}>{all => <Levels all={all} />}</Loaded>
       </Screen>
     );
   };

@@ -33,7 +33,7 @@ export default function CalendarPage(user: AgencyUser) {
     reload,
     reread,
   } = useLoad(signal => entriesByDay(month, signal), { of: [month], refreshOn: ['calendar-option'] });
-  useCloseOnRefusal(error);
+  useCloseOnRefusal(entries ? undefined : error);
   usePageRecord(reread);
 
   async function openDay(day: string) {

@@ -1,6 +1,6 @@
 import { formatDateTime, parseDate } from '#/core/format/dates';
 import { currentDay } from '#/core/format/months';
-import { CallFailed, isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
+import { CallFailed, isUnknown, refusal, refusalCode } from '#/core/http/CallFailed';
 import { isLineFault, showError } from '#/core/http/handleError';
 import { type TokenScope, tokenOf } from '#/core/http/XHttp';
 import { Store } from '#/core/Store';
@@ -40,8 +40,8 @@ export interface LoadedClockDay {
   status: DayStatus;
   config?: ClockConfigResponseModel;
   record?: ShiftRecordResponseModel;
-  /** The rules are new, but today's clock-ins could not be read. `record` is the one from before, if there was one. */
-  isRecordOld?: boolean;
+  /** Why today's clock-ins could not be read together with the rules. `record` is then the one from before, if there was one. */
+  recordError?: unknown;
 }
 
 /** A clock-in that the server has accepted. */
@@ -117,7 +117,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
 
   /** The last load did not bring today's clock-ins. */
   get hasFailed() {
-    return this.state.error !== undefined || !!this.state.value?.isRecordOld;
+    return this.state.error !== undefined || this.state.value?.recordError !== undefined;
   }
 
   get isUpToDate() {
@@ -191,7 +191,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
       if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
       const hasReason = error instanceof CallFailed && !isLineFault(error);
       if (hasReason) failure = error;
-      if (isClearRefusal(error)) {
+      if (!isUnknown(error)) {
         if (this.lastUnanswered === sent) this.lastUnanswered = undefined;
         throw failure;
       }
@@ -277,17 +277,19 @@ async function loadDay(
   oldRecord: ShiftRecordResponseModel | undefined,
   signal: AbortSignal,
 ): Promise<LoadedClockDay> {
+  let recordError: unknown;
   try {
     const [config, record] = await Promise.all([
       loadClockConfig(clocker, signal),
       loadShiftRecord(clocker, signal).catch(error => {
         if (signal.aborted || isNoGroup(error)) throw error;
+        recordError = error;
         return undefined;
       }),
     ]);
     XEvent.post('clock_config', config);
     const status = dayStatus(config.attendanceGroupConfigFlagOutputDto);
-    return { status, config, record: record ?? oldRecord, isRecordOld: !record };
+    return { status, config, record: record ?? oldRecord, recordError };
   } catch (error) {
     if (!isNoGroup(error)) throw error;
     XEvent.post('clock_setting');

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { currentDay, weekdayOf } from '#/core/format/months';
+import { showError } from '#/core/http/handleError';
 import { useStore } from '#/core/Store';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useClosing } from '#/kit/load/useClosing';
@@ -206,6 +207,11 @@ function DayHeading({ day }: { day: ClockDay }) {
   const { value: today } = useStore(day);
   const date = dayOfCards(today?.record?.clockState ?? [], currentDay());
   const link = 'roomy pressable flex items-center text-brand';
+  async function retry() {
+    await day.load();
+    const { error, value } = day.state;
+    if (error === undefined && value?.recordError) showError(value.recordError);
+  }
   return (
     <div className="mb-12 flex flex-wrap items-center justify-end gap-x-6 gap-y-10 whitespace-nowrap text-13 text-soft">
       <span className="flex-1">
@@ -224,7 +230,7 @@ function DayHeading({ day }: { day: ClockDay }) {
         </>
       )}
       {day.hasFailed && (
-        <button className={link} onClick={() => day.load()}>
+        <button className={link} onClick={retry}>
           记录刷新失败，点击重试
         </button>
       )}

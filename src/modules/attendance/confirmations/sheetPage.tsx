@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { CallFailed } from '#/core/http/CallFailed';
 import { notice, toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { sendChange } from '#/kit/actions/sendChange';
+import { usePageRecord } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
 import { OldContentBar, TryAgainBar } from '#/kit/load/TryAgain';
 import { useCloseOnRefusal } from '#/kit/load/useCloseOnRefusal';
@@ -35,7 +35,7 @@ export interface SheetKind<Sheet> {
   answer(args: ConfirmationArgs, isCorrect: boolean): Promise<unknown>;
   /** The notice after an accepted answer. */
   done?: string;
-  /** Posted when an answer may have changed the sheet. */
+  /** Posted when the sheet was answered. */
   posts?: 'confirm_refresh';
 }
 
@@ -56,6 +56,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
     const { close } = usePage();
     const loaded = useLoad(signal => kind.load(args, signal));
     const { value: sheet, error, reload } = loaded;
+    usePageRecord(loaded.reread);
     useCloseOnRefusal(view || sheet ? undefined : error);
     const figures = kind.rows(sheet);
     const hasAmounts = Boolean(kind.isPrivate) && figures.length > 0;
@@ -74,16 +75,7 @@ export function sheetPage<Sheet extends MonthlySheet>(
         ? `您正在确认[${sheet?.userName ?? ''}]的${subject}信息，确认后将无法修改，是否确认？`
         : '是否确认本次操作？';
       if (!(await confirm(question, { title: '温馨提示' }))) return;
-      try {
-        await sendChange(kind.answer(args, isCorrect));
-      } catch (failure) {
-        // The sheet may have been answered elsewhere, or only the server's reply was lost.
-        if (failure instanceof CallFailed) {
-          if (posts) XEvent.post(posts);
-          void loaded.reread();
-        }
-        throw failure;
-      }
+      await sendChange(kind.answer(args, isCorrect));
       if (done) notice.success(done);
       if (posts) XEvent.post(posts);
       close();

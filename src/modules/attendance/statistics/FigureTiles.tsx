@@ -8,7 +8,7 @@ import type { AttendanceFigure } from './rules/figures';
 interface BelowCalendarProps<Value> {
   of: ReturnType<typeof useLoad<Value>>;
   /** If more than this value is to be loaded again. */
-  onRetry?(): unknown;
+  onRetry?(options?: { quiet: boolean }): unknown;
   children(value: Value): ReactNode;
 }
 

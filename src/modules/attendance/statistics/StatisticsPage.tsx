@@ -136,7 +136,8 @@ function DayView({
     if (chosen === currentDay() && monthOfDay(chosen) === monthOfDay(day)) void month.reload();
   }
   const hasFailed = (loaded: { error?: unknown }) => loaded.error !== undefined;
-  const retry = () => Promise.all([details, month].filter(hasFailed).map(({ reload }) => reload()));
+  const retry = (options?: { quiet: boolean }) =>
+    Promise.all([details, month].filter(hasFailed).map(({ reload }) => reload(options)));
 
   return (
     <>

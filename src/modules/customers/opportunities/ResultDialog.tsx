@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { unlessDone } from '#/core/http/CallFailed';
 import { XHttp } from '#/core/http/XHttp';
-import { notice, toast } from '#/core/notices';
+import { toast } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
@@ -16,15 +16,9 @@ const options = Object.entries(OPPORTUNITY_RESULTS).map(([value, label]) => ({
   label,
 }));
 
-/** If the answer is lost, load the opportunity to see whether it has ended. */
 async function endOpportunity(id: string, body: { salesResult: number; reasonContent: string | null }) {
-  try {
-    await XHttp.put('/api/salesopportunity/update-result', body, { params: { id } });
-  } catch (error) {
-    const now = isClearRefusal(error) ? undefined : await loadOpportunity(id).catch(() => undefined);
-    if (!now || !hasEnded(now)) throw error;
-    notice.success('操作成功'); // replaces the notice about the network failure
-  }
+  const isDone = async () => hasEnded(await loadOpportunity(id));
+  await XHttp.put('/api/salesopportunity/update-result', body, { params: { id } }).catch(unlessDone(isDone));
   return 'refresh' as const;
 }
 

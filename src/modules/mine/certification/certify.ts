@@ -1,4 +1,4 @@
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { unlessDone } from '#/core/http/CallFailed';
 import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { readAccount } from '#/modules/mine/readAccount';
@@ -13,12 +13,11 @@ export async function certify(request: UserCertificationRequestModel) {
   const isManual = request.certificationMode === CertificationMode.manual;
   const certificationState = isManual ? CertificationState.underReview : CertificationState.passed;
   const before = AccountManager.state.userInfo?.certificationState;
-  const { result, msg } = await requestCertification(request).catch(async error => {
-    // If only the answer was lost, the user's record has the new state.
-    const now = isClearRefusal(error) ? undefined : await readAccount().catch(() => undefined);
-    if (before === certificationState || now?.certificationState !== certificationState) throw error;
-    return { result: true, msg: null };
-  });
+  // If only the answer was lost, the user's record has the new state.
+  const isDone = async () =>
+    before !== certificationState && (await readAccount()).certificationState === certificationState;
+  const answer = await requestCertification(request).catch(unlessDone(isDone));
+  const { result, msg } = answer ?? { result: true, msg: null };
   const { userInfo } = AccountManager.state;
   if (!result) notice.error(msg || '认证失败，请重试');
   // The page beneath needs the new state at once, or it would ask the user to certify again.

@@ -79,7 +79,7 @@ function Rows({ account, areas }: RowsProps) {
   async function chooseArea() {
     const area = await AreasHandler.showAreasPicker(undefined, '省市');
     if (!area) return;
-    if (!areas.value) void areas.reload();
+    if (!areas.value) void areas.reread();
     await busy(
       details.save({ provinceId: area.provinceId, cityId: area.cityId, countyId: area.countyId ?? '' }),
     );

@@ -25,7 +25,7 @@ export default function SecurityCenterPage() {
 
   async function showTerminals() {
     await push(LoginManagePage, {});
-    void count.reload();
+    void count.reread();
   }
 
   return (

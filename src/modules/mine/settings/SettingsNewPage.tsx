@@ -16,7 +16,7 @@ export default function SettingsNewPage() {
 
   async function clearCache() {
     if (!(await busy(cacheManage.clearCacheAll(), '清理缓存中'))) return notice.error('清理失败，请重试');
-    void cacheSize.reload();
+    void cacheSize.reread();
     notice.success('清理完成');
   }
 

@@ -1,5 +1,4 @@
-import { CallFailed } from '#/core/http/CallFailed';
-import { isLineFault } from '#/core/http/handleError';
+import { isUnknown } from '#/core/http/CallFailed';
 import { createOrganisation, loadManagedOrganisations } from '#/modules/organisations/requests';
 
 /** The names of organisations whose answer was lost. They may exist. The user may have left the page since. */
@@ -15,7 +14,7 @@ export async function foundOrganisation(body: {
     await createOrganisation(body);
     return 'created';
   } catch (error) {
-    if (error instanceof CallFailed && isLineFault(error)) unansweredNames.add(name);
+    if (isUnknown(error)) unansweredNames.add(name);
     throw error;
   }
 }

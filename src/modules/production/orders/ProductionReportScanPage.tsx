@@ -44,8 +44,9 @@ export default function ProductionReportScanPage({ id, no }: Args) {
   const order = useLoad(signal => loadWorkOrder(id, signal));
   const products = usePageLoad(signal => loadProductsOfOrder(id, signal));
   const progress = usePageLoad(signal => loadProgressOfOrder(id, signal), { quiet: true });
-  const reload = async () => void (await Promise.all([order.reload(), products.reload(), progress.reload()]));
-  const act = useActions(order.reload);
+  const reload = (options?: { quiet: boolean }) =>
+    Promise.all([order.reload(options), products.reload(options), progress.reread()]);
+  const act = useActions(order.reread);
 
   const [state, setState] = useState<EnumOption>();
   const tasks = useList(
@@ -54,7 +55,7 @@ export default function ProductionReportScanPage({ id, no }: Args) {
     { filter: { completeStatus: state?.value } },
   );
   const { isLoaded, loading, total } = useStore(tasks);
-  const retry = () => Promise.all([reload(), tasks.retry()]);
+  const retry = (options?: { quiet: boolean }) => Promise.all([reload(options), tasks.retry(options)]);
   // When the bar above the tasks scrolls out of sight, a copy of it stays at the top.
   const [isBarPinned, setIsBarPinned] = useState(false);
   const barPlace = useRef<HTMLDivElement>(null);

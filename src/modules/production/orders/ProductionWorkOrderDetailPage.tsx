@@ -1,6 +1,6 @@
 import { showDateTime } from '#/core/format/dates';
 import { plus } from '#/core/format/decimal';
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { isUnknown } from '#/core/http/CallFailed';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { listTab } from '#/kit/list/ListPage';
@@ -114,7 +114,7 @@ export default detailPage<Order, { id: string; no: string; onGone?(): void }>({
         isOffered: order.approvalStatus === NOT_REVIEWED,
         send: () =>
           deleting.send!().then(onGone, error => {
-            if (!isClearRefusal(error)) onGone?.();
+            if (isUnknown(error)) onGone?.();
             throw error;
           }),
       },

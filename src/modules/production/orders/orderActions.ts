@@ -1,4 +1,4 @@
-import { isClearRefusal } from '#/core/http/CallFailed';
+import { unlessDone } from '#/core/http/CallFailed';
 import { path } from '#/core/http/path';
 import { type AnswerRule, sendForCode } from '#/core/http/sendForCode';
 import { XHttp } from '#/core/http/XHttp';
@@ -95,20 +95,14 @@ export function orderAction(kind: OrderKind, id: string, label: OrderStep): Acti
   return { label, ...actions[label] };
 }
 
-const isTerminated = (id: string) =>
-  loadReworkOrder(id).then(
-    order => order.workOrderStatus === ORDER_TERMINATED,
-    () => false,
-  );
+const isTerminated = async (id: string) => (await loadReworkOrder(id)).workOrderStatus === ORDER_TERMINATED;
 
 /** After a failure the dialog stays, with the reason that was typed. Answers "refresh" if the order was terminated. */
 async function terminateWithReason(id: string, question: string, send: (reason: string) => Promise<unknown>) {
   let sending: Promise<unknown> | undefined;
   async function terminate(reason: string) {
-    await rereadIfUnknown(send(reason.trim())).catch(async error => {
-      // If only the answer was lost, the dialog must not ask for a second try.
-      if (isClearRefusal(error) || !(await isTerminated(id))) throw error;
-    });
+    // If only the answer was lost, the dialog must not ask for a second try.
+    await rereadIfUnknown(send(reason.trim()).catch(unlessDone(() => isTerminated(id))));
     notice.success('操作成功');
   }
   const save = (reason: string) => (sending = terminate(reason));
