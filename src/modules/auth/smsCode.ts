@@ -1,4 +1,4 @@
-import { CallFailed, isClearRefusal, refusal } from '#/core/http/CallFailed';
+import { CallFailed, isUnknown, refusal } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
 import { type Clean, digits } from '#/ui/inputs/typing';
@@ -27,7 +27,7 @@ export async function sendCode(
     // Status 500 means that the last code was sent too recently.
     if (error instanceof CallFailed && error.status === 500) notice.error('短信发送频繁，请稍后重试！');
     else showError(error);
-    return isClearRefusal(error) ? undefined : MAYBE_SENT;
+    return isUnknown(error) ? MAYBE_SENT : undefined;
   }
 }
 
