@@ -32,7 +32,7 @@ async function openAgreement({ tap, top }: Awaited<ReturnType<typeof openApp>>) 
 
 test('the back button goes through dialog, web page, page and home', async () => {
   const phone = await openApp();
-  const { page, back, title, tap, top } = phone;
+  const { page, back, title, tap, top, doubleTap } = phone;
   const frame = await openAgreement(phone);
   await expect.poll(title).toBe('服务协议');
   await frame.evaluate(() => (document.title = '第二章'));
@@ -41,7 +41,7 @@ test('the back button goes through dialog, web page, page and home', async () =>
   await expect.poll(title).toBe('隐私政策');
   await back();
   await expect.poll(title).toBe('服务协议');
-  await top().getByLabel('返回').tap();
+  await doubleTap(top().getByLabel('返回')); // closes one page
   await expect.poll(title).toBe('协议与政策');
   await back();
   await tap('隐私');

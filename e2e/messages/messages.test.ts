@@ -117,6 +117,23 @@ test('the network goes and comes back, and the user stays signed in', async () =
   expect(await banner(app).count()).toBe(0);
 });
 
+test('going back after 去处理 closes no page, and nothing opens later', async () => {
+  const app = await openApp();
+  const { demo, tap, opened, press, back } = app;
+  await listening(app);
+  await tap('我的');
+  await tap('设置');
+  await opened('设置');
+  const { release } = demo.next('GET /api/identity/organization-units/switch/tenant-hairui/tenant', 'late');
+  demo.raise(PHONE);
+  await press('去处理', banner(app));
+  await back();
+  release();
+  await app.page.waitForTimeout(1000);
+  await opened('设置');
+  expect(app.sent('verify-todo-exists')).toEqual([]);
+});
+
 test('a banner that leads nowhere says so', async () => {
   const app = await openApp();
   await listening(app);

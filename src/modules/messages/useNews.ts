@@ -4,6 +4,7 @@ import { notice, notices, showBanner } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
 import { XEvent } from '#/core/XEvent';
+import { busyHere } from '#/kit/load/busyHere';
 import { renewSession } from '#/modules/auth';
 import { AppInfoUtil } from '#/phone/AppInfoUtil';
 import { onNetworkReturn, onResume } from '#/phone/life';
@@ -81,8 +82,12 @@ function receive(title: unknown, payload: unknown) {
     text: typeof title === 'string' ? title : '',
     action: '去处理',
     async follow() {
-      const isOpened = await openTarget(toDo.name, toDo.App, { from: 'banner' });
-      if (!isOpened) notice.error('待办内容不完整，无法打开');
+      // Going back ends the waiting. The page must not open later, over what the user does then.
+      const closing = new AbortController();
+      const { signal } = closing;
+      const opening = openTarget(toDo.name, toDo.App, { from: 'banner', signal });
+      const isOpened = await busyHere(opening).finally(() => closing.abort());
+      if (isOpened === false) notice.error('待办内容不完整，无法打开');
     },
   });
 }
