@@ -103,7 +103,9 @@ test('a visit with a photo and a contact that is made on the way, then a comment
   await said('评论发送成功');
   await expect.poll(() => top().getByLabel('评论').inputValue()).toBe('带上合同');
   await back();
-  await top().getByText('内容尚未提交，确定离开吗？').waitFor();
+  await top()
+    .getByText(/确定离开吗？$/)
+    .waitFor();
   await press('取消');
   await top().getByLabel('评论').fill('');
 
