@@ -105,12 +105,11 @@ export function batchOfEntry(entry: string): TakenBatch {
  * The batch entries of a line, once the user has chosen `batch`. A line that was made elsewhere can have several.
  * They stay as long as the first one does.
  */
-export const chosenBatches = (entries: string[], batch: TakenBatch | undefined) =>
-  batch && entries[0] !== undefined && batchOfEntry(entries[0]).id === batch.id
-    ? entries
-    : batch
-      ? [batchEntry(batch)]
-      : [];
+export function chosenBatches(entries: string[], batch: TakenBatch | undefined) {
+  if (!batch) return [];
+  const [first] = entries;
+  return first !== undefined && batchOfEntry(first).id === batch.id ? entries : [batchEntry(batch)];
+}
 
 /** The numbers of some batch entries, as they are shown. */
 export const batchNumbers = (entries: readonly string[]) =>

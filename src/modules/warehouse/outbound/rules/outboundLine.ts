@@ -46,7 +46,7 @@ interface SavedIssue {
   quantity: number;
   /** What the whole order held of the same line of the apply. */
   ofApplyLine: number;
-  /** The stock that the server told with the order. */
+  /** The available stock that came with the order. */
   stock: number | null;
 }
 
@@ -69,20 +69,17 @@ export function withSavedQuantities(lines: readonly OutboundLine[], applyLineKey
   }));
 }
 
+export type LimitedLine = OutboundLineCore & Pick<OutboundLine, 'saved'>;
+
 /** What a line may still take of its apply, never less than was saved. */
-export const openQuantity = ({
-  waitOrderQuantity,
-  saved,
-}: Pick<OutboundLine, 'waitOrderQuantity' | 'saved'>) =>
-  Math.max(waitOrderQuantity ?? 0, saved?.ofApplyLine ?? 0);
+export const openQuantity = (line: Pick<LimitedLine, 'waitOrderQuantity' | 'saved'>) =>
+  Math.max(line.waitOrderQuantity ?? 0, line.saved?.ofApplyLine ?? 0);
 
 /** The stock of a line, never less than was saved until the user chooses other stock. Undefined if it is not known. */
 export function stockOfLine({ availableStockCount: stock, saved }: LimitedLine) {
   if (stock === null) return undefined;
   return saved && saved.stock === stock ? Math.max(stock, saved.quantity) : stock;
 }
-
-export type LimitedLine = OutboundLineCore & Pick<OutboundLine, 'saved'>;
 
 /** The warehouse of a new order, and the key of the apply line's id in each of its lines. */
 export interface LineOrigin {

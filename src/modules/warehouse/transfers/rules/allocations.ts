@@ -107,9 +107,8 @@ export function sentBeyondApply(lines: readonly Sending[]): string | undefined {
   }
   for (const same of byApplyLine.values()) {
     const total = plus(...same.map(line => line.outboundQuantity));
-    const { productName } = same.at(-1)!;
-    const saved = same.find(line => line.saved)?.saved;
-    const open = openQuantity({ ...same.at(-1)!, saved });
+    const { productName, waitOrderQuantity } = same.at(-1)!;
+    const open = openQuantity({ waitOrderQuantity, saved: same.find(line => line.saved)?.saved });
     if (compare(total, open) > 0)
       return `${productName ?? ''}产品的总出库数量${formatReal(Number(total))}大于申请数量${formatReal(open)}`;
   }
