@@ -55,12 +55,19 @@ export interface Client {
 interface Options {
   /** 0 takes a free port. The web pages take the next free port, so they have an origin of their own. */
   port?: number;
+  /** The address to listen on. All of this computer's, if it is left out. */
+  host?: string;
   server?: Server;
   client?: Client;
 }
 
 /** Starts a demo back end with data of its own. */
-export async function startDemo({ port = 0, server = createServer(), client = builtClient }: Options = {}) {
+export async function startDemo({
+  port = 0,
+  host,
+  server = createServer(),
+  client = builtClient,
+}: Options = {}) {
   const api = new Api();
   const { expire, leave, captchaText } = accounts(api);
   const { listen: takeConnections, deliver, disconnect } = hub(api);
@@ -96,8 +103,8 @@ export async function startDemo({ port = 0, server = createServer(), client = bu
   });
   const webServer = createServer(answerPage);
   takeConnections(server);
-  await listen(server, port);
-  await listen(webServer, port && port + 1);
+  await listen(server, port, host);
+  await listen(webServer, port && port + 1, host);
 
   return {
     api,
@@ -129,10 +136,10 @@ const isBackEnd = (path: string) =>
   /^\/+(api|connect|signalr-hubs|v3)\//.test(path) || path === '/servers.json';
 const portOf = (server: Server) => (server.address() as AddressInfo).port;
 
-const listen = (server: Server, port: number) =>
+const listen = (server: Server, port: number, host?: string) =>
   new Promise<void>((done, fail) => {
     server.once('error', fail);
-    server.listen(port, done);
+    server.listen({ port, host }, done);
   });
 
 /** Points every environment of the app at this demo, with the host name that the browser used. */

@@ -1,9 +1,11 @@
-// `npm start`: the app with a demo back end behind it, in one process.
+// `npm start`: the app with a demo back end behind it, in one process. It starts again when a file of the demo changes.
+// Only this computer can open it, unless HOST names another address. The demo's passwords are known to everybody.
 import { readFile } from 'node:fs/promises';
 import { createServer as createHttpServer } from 'node:http';
 import { createServer } from 'vite';
 
 const port = Number(process.env.PORT) || 5173;
+const host = process.env.HOST || '127.0.0.1';
 const server = createHttpServer();
 const vite = await createServer({ appType: 'custom', server: { middlewareMode: true, hmr: { server } } });
 const { startDemo } = await vite.ssrLoadModule('/demo/startDemo.ts');
@@ -13,7 +15,7 @@ const client = {
   file: vite.middlewares,
 };
 try {
-  const { url, webUrl } = await startDemo({ port, server, client });
+  const { url, webUrl } = await startDemo({ port, host, server, client });
   console.log(`
   The app   ${url}
   Sign in   13800000001, password demo1234
