@@ -13,7 +13,7 @@ import { Screen } from '#/ui/page/Screen';
 import { Spinner } from '#/ui/page/Spinner';
 import { Avatar } from '#/ui/people/Avatar';
 import { DetailRow } from '#/ui/rows/DetailRow';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { samplePicture, sampleWork } from './samples';
 
 export const SampleBasicsPage: Page = () => (
@@ -53,11 +53,13 @@ export const SampleBasicsPage: Page = () => (
           <b className="text-15 font-medium">SCGD-20260501-0007</b>
           <Pill colour="#31DABB">已审核</Pill>
         </div>
-        <Line label="产品">六角头螺栓 M8×40 镀锌</Line>
-        <Line label="数量">12.50</Line>
-        <Line label="标签">
-          <Tags tags={['加急', '外协', '返工', '首件', '样品', '重点客户', '月结']} most={5} />
-        </Line>
+        <LinePairs>
+          <Line label="产品">六角头螺栓 M8×40 镀锌</Line>
+          <Line label="数量">12.50</Line>
+          <Line label="标签">
+            <Tags tags={['加急', '外协', '返工', '首件', '样品', '重点客户', '月结']} most={5} />
+          </Line>
+        </LinePairs>
         <ListItemActions
           actions={[
             { label: '报工', run: sampleWork },

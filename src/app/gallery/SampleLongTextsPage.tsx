@@ -13,7 +13,7 @@ import { askText, chooseAction, confirm, pickText } from '#/ui/overlays/overlays
 import { Card } from '#/ui/page/Card';
 import { Screen } from '#/ui/page/Screen';
 import { DetailRow } from '#/ui/rows/DetailRow';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { MenuRow } from '#/ui/rows/MenuRow';
 import { sampleWork } from './samples';
 
@@ -53,7 +53,13 @@ export const SampleLongTextsPage: Page = () => {
             <b className="text-15 font-medium">{NO_BLANKS}</b>
             <Pill colour="#31DABB">已审核</Pill>
           </div>
-          <Line label={TITLE}>{NO_BLANKS}</Line>
+          <LinePairs>
+            <Line label={TITLE}>{NO_BLANKS}</Line>
+            <Line label="负责人">{TITLE}</Line>
+            <Line oneLine label="单号">
+              {NO_BLANKS}
+            </Line>
+          </LinePairs>
           <Tags tags={[NO_BLANKS, '加急']} />
           <DetailRow label={TITLE} copy>
             {NO_BLANKS}

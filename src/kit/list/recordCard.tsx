@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { type Field, shownValue } from '#/kit/detail/Field';
+import type { Field } from '#/kit/detail/Field';
 import { Tags } from '#/ui/labels/Tags';
 import { Line } from '#/ui/rows/Line';
-import { withBreaks } from '#/ui/rows/withBreaks';
+import { CardLines } from './CardLines';
 
 interface RecordCard<Row> {
   /** The name or number of the record. */
@@ -13,7 +13,7 @@ interface RecordCard<Row> {
   tags?(row: Row): readonly string[];
 }
 
-/** Makes the `Card` of a list: a title and one line for each field. */
+/** Makes the `Card` of a list: a title and the values. */
 export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>) {
   return ({ row }: { row: Row }) => (
     <>
@@ -21,16 +21,13 @@ export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>
         <h3 className="min-w-0 text-15 font-medium">{title(row) ?? '--'}</h3>
         {states && <span className="flex shrink-0 gap-6">{states(row)}</span>}
       </header>
-      {fields.map(field => (
-        <Line key={field[0]} label={field[0]}>
-          {withBreaks(shownValue(row, field))}
-        </Line>
-      ))}
-      {tags && (
-        <Line label="标签">
-          <Tags tags={tags(row)} most={5} />
-        </Line>
-      )}
+      <CardLines of={row} fields={fields}>
+        {tags && (
+          <Line label="标签">
+            <Tags tags={tags(row)} most={5} />
+          </Line>
+        )}
+      </CardLines>
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { formatDateTime, showDate } from '#/core/format/dates';
 import { ContractIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays/overlays';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { InterviewHead } from './InterviewHead';
 import { ResultStrip } from './ResultStrip';
 import type { InterviewItem } from './records/interviewRows';
@@ -29,12 +29,12 @@ export function InterviewCard({ row, open }: InterviewCardProps) {
         <span className="text-soft">{interviewStatusText(status)}</span>
       </InterviewHead>
       <div className="mt-10 border-line border-t pt-4 pb-10">
-        <div className="grid grid-cols-2 gap-x-10">
+        <LinePairs>
           <Line label="候选人">{row.candidateName ?? ''}</Line>
           <Line label="面试方式">{typeName ?? ''}</Line>
           <Line label="面试时间">{formatDateTime(interviewTime, 'HH:mm:ss')}</Line>
           <Line label="面试轮次">{round ?? ''}</Line>
-        </div>
+        </LinePairs>
         <Line label="面试地点">{row.address ?? ''}</Line>
       </div>
       <ResultStrip interviewers={interviewers} />

@@ -4,7 +4,7 @@ import type { ListDefinition } from '#/kit/list/definition';
 import type { FilterField } from '#/kit/list/filters';
 import { integer, listOf, record, required, untyped } from '#/records/codec';
 import { ForwardIcon } from '#/ui/icons';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { notificationKindOf } from './kinds';
 import { ModuleIcon, moduleOf } from './modules';
 import { type NotificationCard, readCard } from './readCard';
@@ -56,11 +56,13 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
       </div>
       {company && <p className="truncate text-12 text-faint">{company}</p>}
       <div className="my-10 border-line border-y pt-4 pb-10">
-        {rows.map(([label, value]) => (
-          <Line key={label} label={label}>
-            {value}
-          </Line>
-        ))}
+        <LinePairs>
+          {rows.map(([label, value]) => (
+            <Line key={label} label={label}>
+              {value}
+            </Line>
+          ))}
+        </LinePairs>
       </div>
       <div className="-mb-4 flex items-center gap-8 text-12 text-faint">
         <ModuleIcon name={moduleName} size={24} />

@@ -12,7 +12,7 @@ import { Screen } from '#/ui/page/Screen';
 import { Spinner } from '#/ui/page/Spinner';
 import { TabPages } from '#/ui/page/TabPages';
 import { NameBadge } from '#/ui/people/NameBadge';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { GoOutRegistrationAddPage, GoOutRegistrationDetailPage } from './pages';
 import { GoOutItem } from './records/outings';
 
@@ -34,11 +34,13 @@ const myOutings: ListDefinition<GoOutItem> = {
           <time className="text-12 text-faint">{showDateTime(row.creationTime) ?? '--'}</time>
         </div>
       </div>
-      <Line label="外出人">{row.userName}</Line>
-      <Line label="外出日期">{showDate(row.goOutDate)}</Line>
-      <Line label="外出类型">{row.typeName}</Line>
-      <Line label="关联业务">{row.correlationTypeText}</Line>
-      <Line label="外出地点">{row.address}</Line>
+      <LinePairs>
+        <Line label="外出人">{row.userName}</Line>
+        <Line label="外出日期">{showDate(row.goOutDate)}</Line>
+        <Line label="外出类型">{row.typeName}</Line>
+        <Line label="关联业务">{row.correlationTypeText}</Line>
+        <Line label="外出地点">{row.address}</Line>
+      </LinePairs>
     </>
   ),
 };

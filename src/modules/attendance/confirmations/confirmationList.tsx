@@ -7,7 +7,7 @@ import { StatisticsConfirmDetailsPage, StatisticsNotConfirmDetailsPage } from '#
 import { ConfirmListItem } from '#/modules/attendance/records/ConfirmListItem';
 import { push } from '#/stack';
 import { NameBadge } from '#/ui/people/NameBadge';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 
 type Args = { userId: string; scope?: TokenScope };
 
@@ -51,20 +51,12 @@ function ConfirmationCard({ row }: { row: ConfirmListItem }) {
           <p className="text-12 text-faint">{showDateTime(row.createDateTime)}</p>
         </div>
       </header>
-      <div className="mt-2 grid grid-cols-2 gap-x-8">
-        <Line oneLine label="员工姓名">
-          {row.userName}
-        </Line>
-        <Line oneLine label="考勤月份">
-          {monthOf(row)}
-        </Line>
-        <Line oneLine label="确认方式">
-          {row.confirmDateTime && (row.autoConfirm ? '自动确认' : '手动确认')}
-        </Line>
-        <Line oneLine label="确认日期">
-          {showDate(row.confirmDateTime)}
-        </Line>
-      </div>
+      <LinePairs>
+        <Line label="员工姓名">{row.userName}</Line>
+        <Line label="考勤月份">{monthOf(row)}</Line>
+        <Line label="确认方式">{row.confirmDateTime && (row.autoConfirm ? '自动确认' : '手动确认')}</Line>
+        <Line label="确认日期">{showDate(row.confirmDateTime)}</Line>
+      </LinePairs>
     </>
   );
 }

@@ -22,7 +22,7 @@ import { Tags } from '#/ui/labels/Tags';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { CustomerDetailResponseModel as Customer, CustomerPool, OfferedTag } from './records/customers';
 import { phonesOfCustomer } from './rules/customerPhones';
 import { customerViews, MANAGE, MASTER, PARTICIPANT, POOL } from './views';
@@ -32,15 +32,17 @@ function CustomerCard({ row }: { row: Customer }) {
     <div className="flex items-center gap-12">
       <div className="min-w-0 flex-1">
         <h3 className="text-15 font-medium">{row.customerName || '--'}</h3>
-        <Line label="负责人" oneLine>
-          {row.masterUserName || '--'}
-        </Line>
-        <Line label="电话" oneLine>
-          {row.customerPhoneText || '--'}
-        </Line>
-        <Line label="标签">
-          <Tags tags={row.customerTags.map(({ tag }) => tag ?? '')} most={5} />
-        </Line>
+        <LinePairs>
+          <Line label="负责人" oneLine>
+            {row.masterUserName || '--'}
+          </Line>
+          <Line label="电话" oneLine>
+            {row.customerPhoneText || '--'}
+          </Line>
+          <Line label="标签">
+            <Tags tags={row.customerTags.map(({ tag }) => tag ?? '')} most={5} />
+          </Line>
+        </LinePairs>
       </div>
       {row.customerPhoneText && <CallButton phones={phonesOfCustomer(row)} />}
     </div>

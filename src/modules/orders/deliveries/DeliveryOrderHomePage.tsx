@@ -12,7 +12,7 @@ import { Tag } from '#/ui/labels/Tag';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
-import { Line } from '#/ui/rows/Line';
+import { Line, LinePairs } from '#/ui/rows/Line';
 import { DeliveryItem } from './records/deliveryOrders';
 import { deliveryTabs } from './rules/deliveryStates';
 
@@ -29,12 +29,14 @@ function DeliveryCard({ row }: { row: DeliveryItem }) {
       <div className="mt-6 flex flex-wrap gap-4">
         {states.map((text, index) => text && <Tag key={index}>{text}</Tag>)}
       </div>
-      <Line label="客户名称">{row.customerName}</Line>
-      <Line label="期望交货日期">{showDate(row.expectedDeliveryDate)}</Line>
-      <Line label="实际交货日期">{showDate(row.actualDeliveryDate)}</Line>
-      <Line label="配送方式">{row.deliveryMethodText}</Line>
-      <Line label="关联订单">{row.stockSaleOrderNo}</Line>
-      <Line label="关联项目">{row.projectNo}</Line>
+      <LinePairs>
+        <Line label="客户名称">{row.customerName}</Line>
+        <Line label="期望交货日期">{showDate(row.expectedDeliveryDate)}</Line>
+        <Line label="实际交货日期">{showDate(row.actualDeliveryDate)}</Line>
+        <Line label="配送方式">{row.deliveryMethodText}</Line>
+        <Line label="关联订单">{row.stockSaleOrderNo}</Line>
+        <Line label="关联项目">{row.projectNo}</Line>
+      </LinePairs>
     </>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { type Field, shownValue } from '#/kit/detail/Field';
-import { Line } from '#/ui/rows/Line';
+import type { Field } from '#/kit/detail/Field';
+import { CardLines } from '#/kit/list/CardLines';
 
 interface ProductionCard<Row> {
   /** The head line: a name at the left, and a person at the right. */
@@ -39,10 +39,3 @@ export const CardHead = ({ texts: [left, right] }: { texts: readonly [ReactNode,
     {right !== undefined && <span className="truncate text-13 text-soft">{right || '--'}</span>}
   </header>
 );
-
-export const CardLines = <Row,>({ of: row, fields }: { of: Row; fields: readonly Field<Row>[] }) =>
-  fields.map(field => (
-    <Line key={field[0]} label={field[0]}>
-      {shownValue(row, field)}
-    </Line>
-  ));

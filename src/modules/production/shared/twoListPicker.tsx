@@ -1,11 +1,12 @@
 import type { Field } from '#/kit/detail/Field';
+import { CardLines } from '#/kit/list/CardLines';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListTab } from '#/kit/list/ListPage';
 import { type Page, usePage } from '#/stack';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
 import { ExpandablePairInfo } from '#/ui/rows/ExpandablePairInfo';
-import { CardHead, CardLines } from './productionCard';
+import { CardHead } from './productionCard';
 
 export interface PickerList<Row, Args extends object, Result> extends ListDefinition<Row, Args> {
   title: string;

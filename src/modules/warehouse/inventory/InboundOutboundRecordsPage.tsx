@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { formatDouble } from '#/core/format/formats';
 import { XHttp } from '#/core/http/XHttp';
 import { useStore } from '#/core/Store';
-import { type Field, shownValue } from '#/kit/detail/Field';
+import type { Field } from '#/kit/detail/Field';
 import { FilterButton } from '#/kit/filter/FilterButton';
+import { CardLines } from '#/kit/list/CardLines';
 import type { ListDefinition } from '#/kit/list/definition';
 import { ListRows } from '#/kit/list/ListRows';
 import { useList } from '#/kit/list/useList';
@@ -144,12 +145,12 @@ function MovementCard({ row }: { row: Movement }) {
           <span className="block truncate">{productName ?? '--'}</span>
         )}
       </h3>
-      <FieldGrid of={row} fields={firstFields} />
+      <CardLines of={row} fields={firstFields} />
       <div
         className={`grid transition-[grid-template-rows,visibility] duration-200 ease-in-out motion-reduce:transition-none ${isUnfolded ? 'grid-rows-[1fr]' : 'invisible grid-rows-[0fr]'}`}
       >
         <div className="overflow-hidden">
-          <FieldGrid of={row} fields={foldedFields} />
+          <CardLines of={row} fields={foldedFields} />
         </div>
       </div>
       <button
@@ -163,14 +164,3 @@ function MovementCard({ row }: { row: Movement }) {
     </>
   );
 }
-
-const FieldGrid = ({ of, fields }: { of: Movement; fields: readonly Field<Movement>[] }) => (
-  <dl className="grid grid-cols-2 gap-x-12 gap-y-8 pt-8">
-    {fields.map(field => (
-      <div key={field[0]}>
-        <dt className="text-12 text-faint">{field[0]}：</dt>
-        <dd className="truncate text-13">{shownValue(of, field) ?? '--'}</dd>
-      </div>
-    ))}
-  </dl>
-);
