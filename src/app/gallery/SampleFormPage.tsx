@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import type { Page } from '#/stack';
 import { LongTextRow } from '#/ui/form/LongTextRow';
-import { ReadOnlyRow } from '#/ui/form/ReadOnlyRow';
 import { SelectRow } from '#/ui/form/SelectRow';
 import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { SubmitBar } from '#/ui/form/SubmitBar';
@@ -59,7 +58,7 @@ export const SampleFormPage: Page = () => {
           onAdd={sampleWork}
         />
         <SelectRow title="来源单据" value="SCGD-20260501-0007" />
-        <SelectRow title="仓库" lines={1} value="原材料仓" onClick={sampleWork} />
+        <SelectRow title="仓库" value="原材料仓" onClick={sampleWork} />
         <ShortTextRow
           title="出库单号"
           required
@@ -75,15 +74,8 @@ export const SampleFormPage: Page = () => {
           onChange={quantity => change({ quantity })}
         />
         <ShortTextRow title="批次号" disabled value="B-2026-04" onChange={() => {}} />
-        <LongTextRow
-          title="备注"
-          lines={3}
-          limit={20}
-          value={values.note}
-          onChange={note => change({ note })}
-        />
+        <LongTextRow title="备注" limit={20} value={values.note} onChange={note => change({ note })} />
         <LongTextRow title="地址" value={values.address} onChange={address => change({ address })} />
-        <ReadOnlyRow title="期限类型" value="固定期限" />
       </div>
       <SubmitBar onClick={sampleWork} />
     </Screen>

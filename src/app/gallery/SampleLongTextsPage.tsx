@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { toast } from '#/core/notices';
 import type { Page } from '#/stack';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
-import { ReadOnlyRow } from '#/ui/form/ReadOnlyRow';
 import { SelectRow } from '#/ui/form/SelectRow';
+import { ShortTextRow } from '#/ui/form/ShortTextRow';
 import { SubmitBar } from '#/ui/form/SubmitBar';
 import { Chips } from '#/ui/inputs/Chips';
 import { Switch } from '#/ui/inputs/Switch';
@@ -44,6 +44,7 @@ const overlays: Record<string, () => unknown> = {
 /** The widgets with texts that are too long for them. Nothing may run over an edge. */
 export const SampleLongTextsPage: Page = () => {
   const [isOn, setIsOn] = useState(true);
+  const [text, setText] = useState(TITLE);
   return (
     <Screen title={TITLE}>
       <div className="flex-1 overflow-y-auto pb-20">
@@ -66,7 +67,7 @@ export const SampleLongTextsPage: Page = () => {
           </DetailRow>
           <Chips options={[{ label: NO_BLANKS, value: 1 }]} chosen={[]} onChange={() => {}} />
         </Card>
-        <SelectRow title={TITLE} required lines={1} value="原材料仓" onClick={sampleWork} />
+        <SelectRow title={TITLE} required value="原材料仓" onClick={sampleWork} />
         <SelectRow
           title={TITLE}
           value={NO_BLANKS}
@@ -74,7 +75,8 @@ export const SampleLongTextsPage: Page = () => {
           onAdd={sampleWork}
           onClear={() => {}}
         />
-        <ReadOnlyRow title={TITLE} value={NO_BLANKS} />
+        <SelectRow title={TITLE} value={NO_BLANKS} />
+        <ShortTextRow title={TITLE} value={text} onChange={setText} />
         <MenuRow title={TITLE} onClick={sampleWork}>
           {NO_BLANKS}
         </MenuRow>

@@ -3,7 +3,7 @@ import { showDate, showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';
-import { FormRow } from '#/ui/form/FormRow';
+import { InlineRow } from '#/ui/form/FormRow';
 import { LongTextRow } from '#/ui/form/LongTextRow';
 import { QuantityRow } from '#/ui/form/QuantityRow';
 import { SelectRow } from '#/ui/form/SelectRow';
@@ -87,11 +87,11 @@ function drawRow<Values>(props: FieldRowProps<Values>, newest = { current: props
       return <SelectRow {...row} value={text} />;
 
     case 'text': {
-      const { limit, lines = 5, keyboard, clean, follow } = field;
+      const { limit, keyboard, clean, follow } = field;
       const typed = { ...row, keyboard, clean, value: text };
       const onChange = (now: string) => put(now, follow?.(values, now));
       return limit ? (
-        <LongTextRow {...typed} onChange={onChange} lines={lines} limit={limit} />
+        <LongTextRow {...typed} onChange={onChange} limit={limit} />
       ) : (
         <ShortTextRow {...typed} onChange={onChange} />
       );
@@ -158,7 +158,11 @@ function drawRow<Values>(props: FieldRowProps<Values>, newest = { current: props
       const control = (
         <Switch label={row.title} isOn={!!values[field.key]} disabled={!isFor} onChange={onChange} />
       );
-      return <FormRow title={row.title} disabled={!isFor} action={control} />;
+      return (
+        <InlineRow title={row.title} disabled={!isFor}>
+          {control}
+        </InlineRow>
+      );
     }
 
     case 'picked': {

@@ -9,7 +9,6 @@ import {
   useState,
 } from 'react';
 import { FieldColumns } from '#/kit/detail/FieldColumns';
-import { IsInLine } from '#/ui/form/FormRow';
 import { NumberedRow } from '#/ui/form/NumberedRow';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
@@ -126,23 +125,21 @@ const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDr
       className="skipped-out-of-sight"
       style={{ '--guessed-height': `${height}px` } as CSSProperties}
     >
-      <IsInLine value={true}>
-        <NumberedRow
-          title={name}
-          subject={subject(line)}
-          onDelete={fixed ? undefined : () => lines.remove(line)}
-        >
-          {rowsAboveInfo > 0 && (
-            <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} take={take} />
-          )}
-          {info && (
-            <div className="mx-15 border-line border-b py-6">
-              <FieldColumns of={line} fields={info as []} stressed={STRESSED} />
-            </div>
-          )}
-          <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} take={take} />
-        </NumberedRow>
-      </IsInLine>
+      <NumberedRow
+        title={name}
+        subject={subject(line)}
+        onDelete={fixed ? undefined : () => lines.remove(line)}
+      >
+        {rowsAboveInfo > 0 && (
+          <FieldRows of={line} fields={fields.slice(0, rowsAboveInfo)} change={change} take={take} />
+        )}
+        {info && (
+          <div className="mx-15 border-line border-b py-6">
+            <FieldColumns of={line} fields={info as []} stressed={STRESSED} />
+          </div>
+        )}
+        <FieldRows of={line} fields={fields.slice(rowsAboveInfo)} change={change} take={take} />
+      </NumberedRow>
     </div>
   );
 });

@@ -1,6 +1,5 @@
 import { Fields } from '#/kit/detail/Fields';
 import type { Section } from '#/ui/form/AnchoredSections';
-import { IsInLine } from '#/ui/form/FormRow';
 import { Empty } from '#/ui/page/Empty';
 import { FieldRows } from './FieldRows';
 import type { Form } from './Form';
@@ -20,7 +19,7 @@ export function drawnSection<Values extends object, Args>(
   const fields = fieldsFor(content.fields, values, args);
   const rows = <FieldRows of={values} fields={fields} change={change} fill={fill} />;
   const onAdd = addRow && (() => change(addRow(form.values)));
-  return { title, tab, onAdd, content: section.isDense ? <IsInLine value={true}>{rows}</IsInLine> : rows };
+  return { title, tab, onAdd, content: rows };
 }
 
 function drawnLines<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {

@@ -61,10 +61,8 @@ type ShownField<Values> = {
 interface TypedField<Values, Changed> extends Following<Values, Changed, string> {
   kind: 'text';
   key: TextKey<Values>;
-  /** The largest number of characters. The row then has several lines and a counter. */
+  /** The largest number of characters. The text then stands below the title, with a counter. */
   limit?: number;
-  /** The height of a row with a `limit`, in lines. 5 by default. */
-  lines?: number;
   keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   /** Removes characters that are not allowed. */
   clean?: Clean;

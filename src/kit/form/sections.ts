@@ -14,8 +14,6 @@ export type FormSection<Values, Args> = {
   isShown?(values: Values, args: Args): boolean | null | undefined;
   /** How the messages about this section are shown, if not like those of the form. */
   noticeKind?: NoticeKind;
-  /** Its rows have the value beside the title, like those of a line. For a section with many rows. */
-  isDense?: boolean;
   /** For fields with rows that repeat: offers 新增 beside the title. Returns the values with one more row. */
   addRow?(values: Values): Partial<Values>;
 } & (

@@ -44,7 +44,6 @@ export default formPage<Feedback, InterviewFeedbackArgs, 'refresh'>({
       must: '请填写面试反馈',
       hint: '请填写面试反馈',
       limit: 200,
-      lines: 8,
     },
   ],
   noticeKind: 'toast',

@@ -76,9 +76,10 @@ export function AnchoredSections({ sections, onLockedTap }: AnchoredSectionsProp
         onWheel={stopJump}
         onClick={event => event.target === scroller.current && onLockedTap?.()}
       >
-        {sections.map(({ tab, bare, content, ...title }) => (
+        {sections.map(({ tab, bare, content, ...title }, index) => (
           <section key={title.title} inert={!!onLockedTap}>
-            {!bare && <AnchorTitle {...title} />}
+            {/* The first heading would only repeat its tab, if there is nothing else in it. */}
+            {!bare && (index > 0 || tab || title.onAdd || title.onScan) && <AnchorTitle {...title} />}
             {content}
           </section>
         ))}

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 
 interface FormRowProps {
   title?: ReactNode;
@@ -12,7 +12,7 @@ interface FormRowProps {
   children?: ReactNode;
 }
 
-/** A row of a form: the title, and what is chosen or typed below it. */
+/** A row for what needs the whole width: it stands below the title. */
 export function FormRow(props: FormRowProps) {
   const { title, required, disabled, action, onClick, hasInput, children } = props;
   const Frame = hasInput ? 'label' : 'div';
@@ -37,10 +37,7 @@ export function FormRow(props: FormRowProps) {
   );
 }
 
-/** True inside a line of a document. Its rows have the value beside the title, so that the line fits on one screen. */
-export const IsInLine = createContext(false);
-
-/** A row with its value beside the title. A locked one is low, because nobody taps it. */
+/** A row with its value beside the title, as most rows are. A locked one is low, because nobody taps it. */
 export function InlineRow({
   title,
   required,

@@ -1,6 +1,7 @@
-import { type HTMLAttributes, useContext } from 'react';
+import type { HTMLAttributes } from 'react';
 import { atMost, type Clean, lengthOf, typing } from '#/ui/inputs/typing';
-import { FormRow, InlineRow, IsInLine } from './FormRow';
+import { FormRow, InlineRow } from './FormRow';
+import { GrowingText } from './GrowingText';
 
 interface LongTextRowProps {
   title: string;
@@ -11,7 +12,7 @@ interface LongTextRowProps {
   disabled?: boolean;
   /** The most characters. A counter is shown below the text. */
   limit?: number;
-  /** The height in lines; longer text scrolls. Without it, and in a line of a document, the field grows with its text. */
+  /** The height in lines; longer text scrolls. Without it the field grows with its text. */
   lines?: number;
   keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   clean?: Clean;
@@ -19,8 +20,7 @@ interface LongTextRowProps {
 
 /** A row for longer texts, such as remarks and addresses. */
 export function LongTextRow(props: LongTextRowProps) {
-  const { title, onChange, hint = '请输入', required, disabled, limit, keyboard } = props;
-  const lines = useContext(IsInLine) ? undefined : props.lines;
+  const { title, onChange, hint = '请输入', required, disabled, limit, lines, keyboard } = props;
   const value = props.value ?? '';
   const clean: Clean = (text, caret) => {
     const cleaned = props.clean?.(text, caret) ?? text;
@@ -35,20 +35,15 @@ export function LongTextRow(props: LongTextRowProps) {
   }
   return (
     <FormRow hasInput title={title} required={required} disabled={disabled}>
-      <div className="grid text-14">
-        {/* An invisible copy gives the field its height: older web views can't size it by its text. */}
-        {!lines && <span className="invisible whitespace-pre-wrap [grid-area:1/1]">{value} </span>}
-        <textarea
-          aria-label={title}
-          className="w-full resize-none overflow-y-auto text-ink [grid-area:1/1] disabled:text-soft"
-          placeholder={hint}
-          rows={lines ?? 1}
-          inputMode={keyboard}
-          disabled={disabled}
-          value={value}
-          {...typing(onChange, clean)}
-        />
-      </div>
+      <GrowingText
+        aria-label={title}
+        placeholder={hint}
+        lines={lines}
+        inputMode={keyboard}
+        disabled={disabled}
+        value={value}
+        {...typing(onChange, clean)}
+      />
       {limit && (
         <span className="text-right text-12 text-faint">
           {lengthOf(value)}/{limit}

@@ -1,9 +1,9 @@
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { useTap } from '#/ui/gestures/useTap';
 import { ClearIcon, ForwardIcon, PlusIcon } from '#/ui/icons';
-import { FormRow, InlineRow, IsInLine } from './FormRow';
+import { FormRow, InlineRow } from './FormRow';
 
 interface SelectRowProps {
   title?: string;
@@ -11,9 +11,7 @@ interface SelectRowProps {
   value: string | number | null | undefined;
   hint?: string;
   required?: boolean;
-  /** A value that needs more lines is cut. In one line it stands at the right. */
-  lines?: number;
-  /** Opens what the value is chosen from. Without it the row is locked: one low line, whose value is never cut. */
+  /** Opens what the value is chosen from. Without it the row is locked: it is low, and its value is never cut. */
   onClick?(): unknown;
   /** Offered in place of the icon while there is a value. */
   onClear?(): void;
@@ -24,41 +22,31 @@ interface SelectRowProps {
   onAdd?(): unknown;
 }
 
+/** A long value is cut after so many lines, if a tap shows all of it. */
+const MAX_LINES = 5;
+
 /** A row whose value is chosen elsewhere: in a picker, a sheet or on another page. */
 export function SelectRow(props: SelectRowProps) {
-  const { title, value, hint = '请选择', required, lines = 3, onClick, onAdd } = props;
-  const row = useTap(onClick);
+  const { title, value, hint = '请选择', required, onClick, onAdd } = props;
+  const { tap } = useTap(onClick);
   const text = String(value ?? '');
-  const isInLine = useContext(IsInLine);
-  if (title && !onAdd && (isInLine || !onClick)) {
-    return (
-      <InlineRow title={title} required={required} disabled={!onClick} onClick={onClick && row.tap}>
-        <span className="flex min-w-0 items-center gap-8 text-right">
-          <span className={`min-w-0 ${text ? 'text-ink' : 'text-faint'}`}>{text || hint}</span>
-          {onClick && <Trailing {...props} hasValue={!!text} />}
-        </span>
-      </InlineRow>
-    );
-  }
-  const isBeside = lines === 1 && !!title;
-  const look = !text ? 'text-faint' : onClick ? 'text-ink' : 'text-soft';
+  const isBeside = title && !onAdd;
+  const row = { title, required, disabled: !onClick, onClick: onClick && tap };
   const shown = (
-    <span className={`flex min-w-0 flex-1 gap-8 text-14 ${lines === 1 ? 'items-center text-right' : ''}`}>
-      <span className={`clamped min-w-0 flex-1 ${look}`} style={{ WebkitLineClamp: lines }}>
+    <span className={`flex min-w-0 gap-8 text-14 ${isBeside ? 'items-center text-right' : ''}`}>
+      <span
+        className={`min-w-0 flex-1 ${text ? 'text-ink' : 'text-faint'} ${onClick ? 'clamped' : ''}`}
+        style={{ WebkitLineClamp: MAX_LINES }}
+      >
         {text || hint}
       </span>
       {onClick && <Trailing {...props} hasValue={!!text} />}
     </span>
   );
+  if (isBeside) return <InlineRow {...row}>{shown}</InlineRow>;
   return (
-    <FormRow
-      title={title}
-      required={required}
-      disabled={!onClick}
-      onClick={onClick && row.tap}
-      action={isBeside ? shown : onAdd && <AddLink onClick={onAdd} />}
-    >
-      {!isBeside && shown}
+    <FormRow {...row} action={onAdd && <AddLink onClick={onAdd} />}>
+      {shown}
     </FormRow>
   );
 }

@@ -1,6 +1,9 @@
-import { type FocusEventHandler, type HTMLAttributes, type ReactNode, useContext } from 'react';
-import { type Clean, isEnter, typing } from '#/ui/inputs/typing';
-import { FormRow, InlineRow, IsInLine } from './FormRow';
+import type { FocusEventHandler, HTMLAttributes, KeyboardEvent, ReactNode } from 'react';
+import { type Clean, typing } from '#/ui/inputs/typing';
+import { FormRow, InlineRow } from './FormRow';
+import { GrowingText } from './GrowingText';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
 
 interface ShortTextRowProps {
   title?: string;
@@ -9,41 +12,39 @@ interface ShortTextRowProps {
   hint?: string;
   required?: boolean;
   disabled?: boolean;
+  /** With one for numbers the text stays in one line. Any other grows, so that a long name can be read. */
   keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   clean?: Clean;
   /** After the input: its unit, for example. */
   suffix?: ReactNode;
   /** The keyboard's action key. */
   onDone?(): void;
-  onFocus?: FocusEventHandler<HTMLInputElement>;
+  onFocus?: FocusEventHandler<Field>;
   onBlur?(): void;
 }
 
-/** A row for a text of one line: quantities, prices, names, document numbers. */
+/** A row for a text without line breaks: quantities, prices, names, document numbers. */
 export function ShortTextRow(props: ShortTextRowProps) {
   const { title, value, onChange, hint = '请输入', required, disabled, keyboard, clean, suffix } = props;
-  const isInLine = useContext(IsInLine);
   const row = { title, required, disabled };
-  const input = (look: string) => (
-    <input
-      aria-label={title ?? hint}
-      className={look}
-      placeholder={hint}
-      inputMode={keyboard}
-      autoCapitalize="none"
-      enterKeyHint="done"
-      disabled={disabled}
-      value={value ?? ''}
-      {...typing(onChange, clean)}
-      onFocus={props.onFocus}
-      onBlur={props.onBlur}
-      onKeyDown={event => {
-        if (!isEnter(event)) return;
-        event.currentTarget.blur(); // puts the keyboard away
-        props.onDone?.();
-      }}
-    />
-  );
+  const grows = !disabled && (!keyboard || keyboard === 'email');
+  const field = {
+    'aria-label': title ?? hint,
+    placeholder: hint,
+    inputMode: keyboard,
+    enterKeyHint: 'done',
+    disabled,
+    value: value ?? '',
+    ...typing<Field>(onChange, grows ? withoutBreaks(clean) : clean),
+    onFocus: props.onFocus,
+    onBlur: props.onBlur,
+    onKeyDown(event: KeyboardEvent<Field>) {
+      if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+      event.preventDefault(); // no new line
+      event.currentTarget.blur(); // puts the keyboard away
+      props.onDone?.();
+    },
+  } as const;
   const unit = suffix && <span className="shrink-0 text-12 text-soft">{suffix}</span>;
 
   if (title && disabled) {
@@ -55,29 +56,43 @@ export function ShortTextRow(props: ShortTextRowProps) {
             data-text={value || hint}
             className={`relative min-w-0 text-right before:content-[attr(data-text)] ${value ? 'text-ink' : 'text-faint'}`}
           >
-            {input('absolute inset-0 size-full opacity-0')}
+            <input className="absolute inset-0 size-full opacity-0" {...field} />
           </span>
           {unit}
         </span>
       </InlineRow>
     );
   }
-  if (title && isInLine) {
+  const typed = (
+    <>
+      {grows ? (
+        <GrowingText {...field} />
+      ) : (
+        <input className="w-0 flex-1 self-stretch text-ink disabled:text-soft" {...field} />
+      )}
+      {unit}
+    </>
+  );
+  if (title) {
     return (
       <InlineRow hasInput {...row}>
-        <span className="flex h-35 min-w-0 flex-1 items-center gap-8 rounded-6 bg-page px-10 max-w-240">
-          {input('h-full w-0 flex-1 text-ink')}
-          {unit}
+        <span className="flex min-h-35 min-w-0 max-w-240 flex-1 items-center gap-8 rounded-6 bg-page px-10 py-5">
+          {typed}
         </span>
       </InlineRow>
     );
   }
   return (
     <FormRow hasInput {...row}>
-      <div className="flex items-center gap-8 text-14">
-        {input('min-w-0 flex-1 text-ink disabled:text-soft')}
-        {unit}
-      </div>
+      <div className="flex items-center gap-8 text-14">{typed}</div>
     </FormRow>
   );
 }
+
+/** A pasted text can have several lines. */
+const withoutBreaks =
+  (clean: Clean = text => text): Clean =>
+  (text, caret) => {
+    const line = text.replace(/[\r\n]+/g, '');
+    return clean(line, Math.max(0, caret - (text.length - line.length)));
+  };

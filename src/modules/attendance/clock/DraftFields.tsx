@@ -49,7 +49,6 @@ export function DraftRemark({ draft, required }: DraftFieldProps) {
       title={labelOf('备注', required)}
       hint="请填写"
       limit={MAX_REMARK_LENGTH}
-      lines={2}
       value={remark}
       onChange={remark => draft.set({ remark })}
     />

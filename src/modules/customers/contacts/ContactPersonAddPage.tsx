@@ -34,7 +34,6 @@ const lines = (label: string, key: TextKey<ContactValues>): Row => ({
   label,
   key,
   limit: MAX_TEXT_CHARS,
-  lines: 3,
 });
 
 const code = (

@@ -47,12 +47,11 @@ type CodeKey = {
 
 const LONG_TEXT_LIMIT = 1000;
 
-const longText = (label: string, key: TextKey<CustomerValues>, lines = 3): Row => ({
+const longText = (label: string, key: TextKey<CustomerValues>): Row => ({
   kind: 'text',
   label,
   key,
   limit: LONG_TEXT_LIMIT,
-  lines,
 });
 
 const codeRow = (label: string, key: CodeKey, list: string): Row => ({
@@ -204,7 +203,7 @@ const otherRows: readonly Row[] = [
   { kind: 'text', label: '法人代表', key: 'legalPerson' },
   { kind: 'text', label: '注册资本（万元）', key: 'creationMoney' },
   { kind: 'date', label: '成立日期', key: 'establishmentTime' },
-  longText('客户网址', 'customerWebsite', 2),
+  longText('客户网址', 'customerWebsite'),
   longText('备注', 'remark'),
   ...customerPictures.map(
     ([label, key]): Row => ({

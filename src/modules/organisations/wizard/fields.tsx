@@ -94,7 +94,6 @@ function basics(mode: Mode): Row[] {
       key: 'organizationAddress',
       hint: '请输入办公地址',
       limit: 500,
-      lines: 2,
       isFor: canChange,
     },
     {
@@ -172,7 +171,7 @@ const contact: Row[] = [
     clean: phoneCharacters,
   },
   { kind: 'text', label: '传真', key: 'fax', hint: '请输入传真', clean: phoneCharacters },
-  { kind: 'text', label: '通信地址', key: 'contactsAddress', hint: '请输入通信地址', limit: 500, lines: 2 },
+  { kind: 'text', label: '通信地址', key: 'contactsAddress', hint: '请输入通信地址', limit: 500 },
 ];
 
 /** Ticking it fills in the user's name and number. They stay when the tick is taken away. */

@@ -77,7 +77,7 @@ function rowsFor(
   return [
     quantityRow,
     ...choices.map(row => ({ ...row, must: undefined, hasStar: true })),
-    { kind: 'text', label: '备注', key: 'remark', hint: '请输入', limit: 500, lines: 1 },
+    { kind: 'text', label: '备注', key: 'remark', hint: '请输入', limit: 500 },
   ];
 }
 

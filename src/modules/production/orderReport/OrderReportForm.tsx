@@ -156,7 +156,7 @@ export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
     consume: consumeAfterSaving(({ proposal }) => proposal),
   },
   sections: [
-    { title: '报工信息', isDense: true, fields: headRows },
+    { title: '报工信息', fields: headRows },
     {
       ...orderOutputSection,
       fields: report => [outputNameRow(), quantityRow, produceDateRow(report)],

@@ -125,7 +125,7 @@ const rows = (
     text: line => serialCount(line.reportWorkDeliverySequenceNos),
     pick: line => pickSerials(line, allLines(), report),
   },
-  { kind: 'text', label: '备注', key: 'remark', hint: '请输入', limit: 500, lines: 1 },
+  { kind: 'text', label: '备注', key: 'remark', hint: '请输入', limit: 500 },
 ];
 
 export const deliverySection: FormSection<OrderConfirmation, {}> = {

@@ -41,7 +41,7 @@ const ReportForm = formPage<ProcessReport, Args, 'refresh'>({
     consume: consumeAfterSaving(({ proposal }) => proposal),
   },
   sections: [
-    { title: '报工信息', fields: processHeadRows, isDense: true },
+    { title: '报工信息', fields: processHeadRows },
     outputSection,
     defectSection,
     processMaterialSection,

@@ -88,7 +88,7 @@ export const WarehouseInternalMoveSerialNumberPage: Page<SerialsOfLine, readonly
       const chosen = await pickOne(title, all, String, one => one === inputs[key]);
       if (chosen) change({ [key]: chosen });
     }
-    return <SelectRow title={title} lines={1} value={inputs[key]} onClick={choose} />;
+    return <SelectRow title={title} value={inputs[key]} onClick={choose} />;
   }
 
   const typed = (title: string, key: keyof Inputs) => ({

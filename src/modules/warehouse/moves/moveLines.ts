@@ -156,7 +156,6 @@ export function moveLineRows({ warehouseId, orderId, allLines }: MoveOfLines): F
       label: '备注',
       key: 'remark',
       limit: MAX_REMARK_CHARACTERS,
-      lines: 3,
       check: ({ remark }) => remarkProblem(remark, ofLine('')),
     },
   ];

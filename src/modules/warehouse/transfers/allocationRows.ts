@@ -45,7 +45,6 @@ export const allocationLineRemark = {
   label: '备注',
   key: 'remark',
   limit: 500,
-  lines: 2,
 } as const;
 
 /** A line as it is sent. */
