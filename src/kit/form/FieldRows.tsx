@@ -1,7 +1,8 @@
-import { type ReactElement, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { showDate, showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
+import { FieldColumns } from '#/kit/detail/FieldColumns';
 import { busyHere } from '#/kit/load/busyHere';
 import { InlineRow } from '#/ui/form/FormRow';
 import { LongTextRow } from '#/ui/form/LongTextRow';
@@ -33,15 +34,42 @@ interface FieldRowsProps<Values> {
   take?(answer: Partial<Values>): void;
 }
 
+/** So many values that can only be read stand in one low block. */
+const LEAST_FACTS = 4;
+
 /** Draws the rows of a form or of a document line. */
 export function FieldRows<Values>(props: FieldRowsProps<Values>) {
   const { of: values, fields, change, fill = change, take = change } = props;
-  return fields
-    .filter(field => isRowShown(field, values))
-    .map(field => {
+  const isFact = (field?: FormField<Values>) =>
+    field?.kind === 'shown' && !field.hint && !isStarred(field, values);
+  const runs: FormField<Values>[][] = [];
+  for (const field of fields.filter(field => isRowShown(field, values))) {
+    const last = runs.at(-1);
+    if (isFact(field) && isFact(last?.[0])) last!.push(field);
+    else runs.push([field]);
+  }
+  return runs.flatMap(run => {
+    if (run.length >= LEAST_FACTS) return <Facts key={`facts ${run[0]!.label}`} of={values} fields={run} />;
+    return run.map(field => {
       const Row = field.kind === 'own' ? OwnFieldRow : KitRow;
       return <Row key={`${field.kind} ${field.label}`} {...{ field, values, change, fill, take }} />;
     });
+  });
+}
+
+/** Drawn again only if one of its texts has changed, so that typing stays quick. */
+function Facts<Values>({ of: values, fields }: { of: Values; fields: readonly FormField<Values>[] }) {
+  const texts = JSON.stringify(fields.map(field => [field.label, rowText(field, values)]));
+  return useMemo(() => {
+    const all: [label: string, text: string][] = JSON.parse(texts);
+    return (
+      <div className="bg-white px-15">
+        <div className="border-line border-b py-8">
+          <FieldColumns of={all} fields={all.map(([label, text]) => [label, () => text])} />
+        </div>
+      </div>
+    );
+  }, [texts]);
 }
 
 interface FieldRowProps<Values> {
