@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { notice } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { sendChange } from '#/kit/actions/sendChange';
 import { ListRows } from '#/kit/list/ListRows';
@@ -10,6 +11,7 @@ import { MoreIcon } from '#/ui/icons';
 import { showPopupWindow } from '#/ui/overlays/PopupMenu';
 import { Screen } from '#/ui/page/Screen';
 import { ReadAllIcon } from './icons';
+import { notificationKindOf } from './kinds';
 import { notifications } from './notifications';
 import { openTarget } from './openTarget';
 import type { NotificationCard } from './readCard';
@@ -34,7 +36,10 @@ const MessageListPage: Page<{ title?: string; moduleName?: string }> = ({ title 
     // The card is shown as read even if this request fails.
     markAsRead(card.id).catch(() => {});
     list.replace({ ...card, isUnread: false }, { isSettled: filter === unread });
-    await openTarget(card.notificationName, card.values, { from: 'list', signal: closing, onRefused: close });
+    const options = { from: 'list', signal: closing, onRefused: close } as const;
+    const isOpened = await openTarget(card.notificationName, card.values, options);
+    if (!isOpened && notificationKindOf(card.notificationName)?.target)
+      notice.error('消息内容不完整，无法打开');
   }
 
   async function showMenu(anchor: Element) {

@@ -107,6 +107,13 @@ const openApproval = ({ scope, user }: Where, query: Record<string, string>) =>
     user,
   });
 
+/** Who only gets a copy has no task. */
+const approvalCopy = target({
+  needs: ['tenantId', 'instanceId', 'noticeType'],
+  open: ({ values: { instanceId, noticeType }, ...where }) =>
+    openApproval(where, { instanceId, id: '', noticeType }),
+});
+
 const openStatistics = ({ scope, user }: Where) =>
   void push(ClockInHomePage, { user, initialIndex: 1, scope });
 
@@ -180,11 +187,15 @@ const kinds: Record<string, NotificationKind> = {
     record: NotificationWorkflowapproveccResponseModel,
     company: 'companyName',
     rows: applicant,
-    target: target({
-      needs: ['tenantId', 'instanceId', 'taskId', 'noticeType'],
-      open: ({ values: { instanceId, taskId, noticeType }, from, ...where }) =>
-        openApproval(where, { instanceId, id: from === 'code' ? taskId : '', noticeType }),
-    }),
+    target: {
+      list: approvalCopy,
+      banner: approvalCopy,
+      code: target({
+        needs: ['tenantId', 'instanceId', 'taskId', 'noticeType'],
+        open: ({ values: { instanceId, taskId, noticeType }, ...where }) =>
+          openApproval(where, { instanceId, id: taskId, noticeType }),
+      }),
+    },
   }),
   WorkflowApproveCommentNotification: notificationKind({
     record: NotificationWorkflowapprovecommentResponseModel,
@@ -220,7 +231,7 @@ const kinds: Record<string, NotificationKind> = {
     company: 'tenantName',
     rows: toDo,
     target: {
-      list: target({ needs: ['tenantId'], scope: 'host', open: openToDos(0) }),
+      list: target({ needs: [], scope: 'host', open: openToDos(0) }),
       banner: target({ needs: [], open: openStatistics }),
       code: target({ needs: ['tenantId'], open: openStatistics }),
     },

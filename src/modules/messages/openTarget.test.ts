@@ -91,7 +91,13 @@ test.each<
     '?instanceId=i%261&id=t1&noticeType=-1&activityId=a1',
   ],
   ['WorkflowApproveCommentNotification', approval, 'list', [SWITCH, THERE], '?instanceId=i%261&noticeType=0'],
-  ['WorkflowApproveCCNotification', approval, 'list', [SWITCH, THERE], '?instanceId=i%261&id=&noticeType=0'],
+  [
+    'WorkflowApproveCCNotification',
+    { ...approval, taskId: null },
+    'list',
+    [SWITCH, THERE],
+    '?instanceId=i%261&id=&noticeType=0',
+  ],
   [
     'WorkflowApproveCCNotification',
     approval,
@@ -122,9 +128,9 @@ test.each<
   ],
   [
     'WorkerToDoNoticeName',
-    { tenantId: there, businessData: null },
+    { tenantId: null, businessData: null },
     'list',
-    [SWITCH, 'ex-user host'],
+    ['ex-user host'],
     [AgencyPage, { userId: 'user-01', startIndex: 0 }],
   ],
   [
@@ -183,7 +189,7 @@ test('the page works in the organisation of its notification, and the app stays 
 test.each<[string, object]>([
   ['Interview', { tenantId: '' }],
   ['WorkflowApproveWarmingNotification', approval],
-  ['WorkflowApproveCCNotification', { ...approval, taskId: null }],
+  ['WorkflowApproveCCNotification', { ...approval, instanceId: null }],
   ['CRMVisitRecordNotification', { tenantId: there, businessData: { id: '' } }],
   ['WorkerToDoNoticeName', { tenantId: there, businessData: '{"instanceId":"1"}' }],
   ['WorkerToDoNoticeName', { tenantId: there, businessData: 'text' }],

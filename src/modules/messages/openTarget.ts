@@ -39,7 +39,7 @@ async function open(
   target: NotificationTarget,
   values: Record<string, string>,
   sender: unknown,
-  { from, signal, onRefused }: Options,
+  { signal, onRefused }: Options,
 ) {
   function reportRefusal(error: unknown): never {
     if (error instanceof CallFailed && error.kind === 'refused') onRefused?.();
@@ -53,7 +53,6 @@ async function open(
   const userId = user.userDto.id ?? '';
   await target.open({
     values,
-    from,
     scope,
     user,
     isWaiting: task => loadIsApprovalWaiting({ userId, ...task }, scope, signal).catch(reportRefusal),

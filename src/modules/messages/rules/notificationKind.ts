@@ -10,7 +10,6 @@ export type NotificationOrigin = 'list' | 'banner' | 'code';
 export interface TargetOpening<Key extends string> {
   /** The values that the target needs, as texts. */
   values: Record<Key, string>;
-  from: NotificationOrigin;
   /** The token for the page and all its requests. The rest of the app stays in the current organisation. */
   scope: TokenScope;
   /** The user's record, read with that token. */
