@@ -264,7 +264,15 @@ test('a schedule entry is made, edited and deleted, and the calendar follows', a
   await app.button('更多').tap();
   await tap('编辑');
   await top().getByLabel('日程标题').fill('修模');
+  const { release } = demo.next('GET /api/user-work/get-info-by-id', 'late');
   await app.button('保存').tap();
+  // The page still shows the old title.
+  await app.button('更多').tap();
+  await tap('编辑');
+  await top().getByLabel('日程事项').fill('二号模');
+  release();
+  await app.button('保存').tap();
+  await top().getByText('二号模').waitFor();
   await top().getByRole('heading', { name: '修模' }).waitFor();
   await back();
 

@@ -5,7 +5,7 @@ import { formPage } from '#/kit/form/formPage';
 import { LongTextRow } from '#/ui/form/LongTextRow';
 import { ToDoExecutorsRow, ToDoFilesRow, ToDoPeriodRow } from './entryRows';
 import type { AgencyFormArgs } from './pages';
-import { saveToDo } from './requests';
+import { loadToDo, saveToDo } from './requests';
 import { firstToDoEntry, type ToDoEntry, toDoBody } from './rules/toDoEntry';
 
 const degrees = () => enumOptions('Ruzazuz.VOZ.OA.UserTask.DegreeType')({ scope: 'host' });
@@ -74,6 +74,9 @@ function fields(_: ToDoEntry, args: AgencyFormArgs): FormField<ToDoEntry>[] {
 /** Makes or edits a personal to-do or a schedule entry. */
 export default formPage<ToDoEntry, AgencyFormArgs, 'saved'>({
   title: args => `${args.agencyData ? '编辑' : '新增'}${kindOf(args)}`,
+  // The page beneath may be old, and saving replaces the whole entry.
+  load: async ({ agencyData }, signal) =>
+    agencyData ? { agencyData: await loadToDo(agencyData.id, signal) } : {},
   start: args => firstToDoEntry(args),
   // Fetched ahead. If that fails, the picker asks again and says why.
   opened: () => Promise.allSettled([degrees(), reminderTimes()]),

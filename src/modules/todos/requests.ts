@@ -1,4 +1,4 @@
-import { isClearRefusal, refusal } from '#/core/http/CallFailed';
+import { CallFailed, isClearRefusal, refusal } from '#/core/http/CallFailed';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import type { SendOptions } from '#/kit/files/Uploads';
 import { answeredTrue } from '#/records/answeredTrue';
@@ -29,17 +29,16 @@ const isFollowed = (id: string) =>
     },
   );
 
-/** The last request for each to-do. Its answer may be lost or still to come, and the page may show an old state. */
+/** The last request for each to-do. Its answer may still be to come. */
 const lastToggles = new Map<string, Promise<unknown>>();
 
 /**
  * Follows the to-do, or stops following it. The server only turns the state round, so a second request could undo
- * the first. That is why the state is read before it.
+ * the first, or what the user has done on a computer. That is why the state is read before it.
  */
 export async function setAttention(id: string, isWanted: boolean) {
-  const last = lastToggles.get(id);
-  await last?.catch(() => {});
-  if (last && (await isFollowed(id)) === isWanted) return;
+  await lastToggles.get(id)?.catch(() => {});
+  if ((await isFollowed(id)) === isWanted) return;
   const toggle = XHttp.get('/api/user-work/todo-attention', { scope, params: { id }, as: answeredTrue });
   lastToggles.set(id, toggle);
   await toggle;
@@ -56,7 +55,8 @@ export const deleteToDo = (id: string) =>
 export async function saveToDo(body: object, id?: string) {
   const action = id === undefined ? 'create' : 'update';
   const answer = await XHttp.postJson(`/api/user-work/personal/${action}`, body, { scope, params: { id } });
-  if (answer == null || answer === false) throw refusal();
+  if (answer === false) throw refusal();
+  if (answer == null) throw new CallFailed('empty');
 }
 
 export const uploadToDoFile = (file: File, options: SendOptions) =>
