@@ -198,7 +198,13 @@ test('an organisation is edited without losing its logo, and deleted', async () 
   await pick('101-500人', '51-100人');
   await app.doubleTap(app.button('下一步'));
   await field('联系人').fill('林晓燕');
+  const { release } = demo.next('PUT /api/application/update-organization/company-ruike', 'late');
   await press('保存');
+  await app.back();
+  await press('确定');
+  await app.opened('管理组织');
+  expect(await app.button('编辑').isDisabled()).toBe(true); // the record is old
+  release();
   await said('编辑成功');
   await see('负责人：林晓燕');
   await see('51-100人');
@@ -232,7 +238,7 @@ test('a refused licence can be replaced, and a certified organisation can only b
   await manage(app, '锐科');
   await press('去认证');
   expect(await field('主营业务').isDisabled()).toBe(true);
-  expect(await top().getByLabel('删除图片').count()).toBe(0);
+  expect(await top().getByLabel('删除图片').count()).toBe(0); // the stored logo
   await press('下一步');
   await upload('点击上传营业执照图片', 'expired.png');
   await see('2021-03-17');

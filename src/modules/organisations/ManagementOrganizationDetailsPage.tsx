@@ -34,7 +34,7 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
 
   function openWizard(mode: 3 | 4) {
     if (detail && !record.isLoading)
-      void push(ManagementCreateOrganizationPage, { mode, detail, id, sizeText, typeText });
+      return push(ManagementCreateOrganizationPage, { mode, detail, id, sizeText, typeText });
   }
 
   async function remove() {

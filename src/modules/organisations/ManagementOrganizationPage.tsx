@@ -22,7 +22,9 @@ import { loadJoinedOrganisations, loadManagedOrganisations } from './requests';
 
 /** The organisations that the user has joined, and those that they manage. */
 const ManagementOrganizationPage: Page = () => {
-  const joined = useLoad(loadJoinedOrganisations);
+  const joined = useLoad(loadJoinedOrganisations, {
+    refreshOn: ['add_my_organization', 'delete_my_organization'],
+  });
   const managed = useLoad(loadManagedOrganisations, { refreshOn: ['add_my_organization'] });
   usePageRecord(() => Promise.all([joined.reread(), managed.reread()]));
   const [deleted, setDeleted] = useState<readonly (string | null)[]>([]);

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { notice, toast } from '#/core/notices';
+import { notice, showBanner, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { homeTab } from '#/core/session/homeTab';
 import { XEvent } from '#/core/XEvent';
@@ -12,6 +12,7 @@ import { FieldRows } from '#/kit/form/FieldRows';
 import { Form } from '#/kit/form/Form';
 import { missingIn } from '#/kit/form/fields';
 import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
+import { useClosing } from '#/kit/load/useClosing';
 import { useLoad } from '#/kit/load/useLoad';
 import { enterFirstOrganization } from '#/modules/auth';
 import type { OrganizationWizardArgs } from '#/modules/organisations/pages';
@@ -61,16 +62,22 @@ const modes: Record<OrganizationWizardArgs['mode'], ModeTexts> = {
 
 const WORKBENCH_TAB = 1;
 
+function enterFounded() {
+  homeTab.set({ tabIndex: WORKBENCH_TAB });
+  return enterFirstOrganization();
+}
+
 /** Founds, certifies or edits an organisation. All steps fill in one draft, which the last step sends. */
 const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
   const { mode } = args;
   const texts = modes[mode];
-  const { back, close } = usePage();
+  const { back, close, willAnswer } = usePage();
   const [form] = useState(() => new Form(startDraft(args)));
   const { values: draft, isChanged } = useStore(form);
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
   const [isSending, setSending] = useState(false);
+  const closing = useClosing();
   const closeQuestion = useLeaveQuestion(isChanged || hasUploads, { isSending });
 
   const [step, setStep] = useState<WizardStep>('basics');
@@ -94,23 +101,33 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
   }
 
   async function finishStep() {
-    const problem = uploads.problem ?? missingIn(stepFields(step, mode), draft);
+    const problem = uploads.problem ?? missingIn(stepFields(step, args), draft);
     if (problem) return toast(problem);
     if (next) return show(next);
 
     const body = organisationBody(draft, args);
     setSending(true);
     const sending = args.detail ? updateOrganisation(args.id, body) : foundOrganisation(body);
-    const outcome = await sendChange(sending).finally(() => setSending(false));
+    const change = sendChange(sending).finally(() => setSending(false));
+    // If the user leaves now, the page beneath waits: its record is old until the change is made.
+    if (args.detail) willAnswer(change.then(() => {}).catch(() => {}));
+    const outcome = await change;
     closeQuestion();
-    if (mode === 1) {
-      homeTab.set({ tabIndex: WORKBENCH_TAB });
-      await enterFirstOrganization();
-    } else {
+    const hasLeft = closing.aborted;
+    if (mode === 1 && !hasLeft) await enterFounded();
+    else {
       if (args.detail) XEvent.post('update_organization');
       XEvent.post('add_my_organization');
     }
     close();
+    // Entering the organisation closes all pages, and the user may have begun something else.
+    if (mode === 1 && hasLeft)
+      return showBanner({
+        title: '组织已创建',
+        text: draft.organizationName,
+        action: '进入组织',
+        follow: enterFounded,
+      });
     // What the user changed after the lost answer is not saved.
     notice.success(outcome === 'exists' ? '该组织已创建，请核对组织信息' : texts.done);
   }
@@ -124,7 +141,7 @@ const ManagementCreateOrganizationPage: Page<OrganizationWizardArgs> = args => {
       {/* The other steps are only hidden, so they keep their pictures. */}
       {allSteps.map(one => (
         <div key={one} hidden={one !== step} className="flex-1 overflow-y-auto pt-10 pb-20">
-          <FieldRows of={draft} fields={stepFields(one, mode)} change={form.change} />
+          <FieldRows of={draft} fields={stepFields(one, args)} change={form.change} />
         </div>
       ))}
       <TwoButtonBar

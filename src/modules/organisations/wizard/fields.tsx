@@ -13,10 +13,9 @@ import { atMost, type Clean } from '#/ui/inputs/typing';
 import { LicenceRows } from './LicenceRows';
 
 type Row = FormField<OrganisationDraft>;
-type Mode = OrganizationWizardArgs['mode'];
 
-export const stepFields = (step: WizardStep, mode: Mode): readonly Row[] =>
-  ({ basics: basics(mode), licence, contact })[step];
+export const stepFields = (step: WizardStep, args: OrganizationWizardArgs): readonly Row[] =>
+  ({ basics: basics(args), licence, contact })[step];
 
 const members = (fullName: string, shouldRemove?: boolean) => () => {
   // A user without an organisation has only the account's token.
@@ -31,7 +30,7 @@ const certificationModes = members(organisationEnums.certificationMode);
 export const loadWizardChoices = () =>
   Promise.all([types(), sizes(), certificationModes(), CountryRegionHandler.getCountryRegion()]);
 
-function basics(mode: Mode): Row[] {
+function basics({ mode, detail }: OrganizationWizardArgs): Row[] {
   const isNew = () => mode < 3;
   const canChange = () => mode !== 3;
   return [
@@ -45,8 +44,8 @@ function basics(mode: Mode): Row[] {
           width={150}
           height={130}
           value={value}
-          // While certifying, a logo can be added but not removed.
-          readOnly={mode === 3 && value !== ''}
+          // While certifying, a logo can be added, but the stored one can't be removed.
+          readOnly={mode === 3 && value !== '' && value === detail.baseInfoDto?.organizationLogoThumbId}
           onChange={name => change({ logoImageId: name, logoThumbId: name })}
         />
       ),
