@@ -1,6 +1,7 @@
 import type { Route } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
+import type { Demo } from '../../demo/startDemo';
 import { cameraWith } from '../support/cameraWith';
 import { openApp } from '../support/phone';
 
@@ -41,6 +42,17 @@ async function scan(code: object) {
   await app.page.getByLabel('扫一扫').tap();
   return app;
 }
+
+/** Another administrator changes a terminal. */
+const asColleague = (demo: Demo, method: string, path: string, body: object) =>
+  fetch(new URL(`${TERMINALS}/${path}`, demo.url), {
+    method,
+    headers: {
+      Authorization: demo.requests.at(-1)!.headers.authorization!,
+      'Content-Type': 'application/json',
+    },
+    body: JSON.stringify(body),
+  });
 
 const openTerminal = (attendanceMachineId: string) => scan({ code: 204, attendanceMachineId });
 
@@ -312,6 +324,7 @@ test('old values are not offered when the load after a save has failed', async (
   const { top, demo, see, tap, press, pick, sent } = await openTerminal('machine-2');
   await tap('人脸识别设置');
   await see('0.8米');
+  demo.next(`GET ${TERMINALS}/recognize/config`, 'late').release(); // read before the change is sent
   demo.next(`GET ${TERMINALS}/recognize/config`, offline);
   await pick('识别距离', '最远距离');
   await see('加载失败');
@@ -337,13 +350,29 @@ test('a new voice configuration keeps the others, also after a failed load', asy
   await pick(/语音文件$/, '请佩戴好安全帽');
   await pick('开始时间', '11时', '0分');
   await pick('结束时间', '12时', '30分');
+  const changed = [{ ttsId: '1', startTime: '06:00:00', endTime: '09:00:00' }];
+  await asColleague(demo, 'POST', 'rvoice/edit', { id: 'machine-2', segmentList: changed });
   await press('保存');
   await see('保存成功');
-  expect(sent(`${TERMINALS}/rvoice/edit`)[0].segmentList).toEqual([
-    { ttsId: '1', startTime: '06:30:00', endTime: '09:00:00' },
-    { ttsId: '2', startTime: '17:00:00', endTime: '21:00:00' },
+  expect(sent(`${TERMINALS}/rvoice/edit`)[1].segmentList).toEqual([
+    ...changed,
     { ttsId: '3', startTime: '11:00', endTime: '12:30' },
   ]);
+});
+
+test('what another administrator changes meanwhile is kept, and the page asks before it is left', async () => {
+  const { demo, top, see, tap, press, pick, sent, back } = await openTerminal('machine-3');
+  await tap('通行设置');
+  await see('07:30');
+  const groupPeriodList = [{ beginTime: '07:30', endTime: '12:00' }];
+  await asColleague(demo, 'PUT', 'passage/update', { id: 'machine-3', openWeekDays: [3], groupPeriodList });
+  await pick('07:30', '6时', '45分');
+  await back();
+  await top().getByText('确定离开吗').waitFor();
+  await press('取消');
+  await press('保存');
+  await see('保存成功');
+  expect(sent(`${TERMINALS}/passage/update`)[1]).toMatchObject({ openWeekDays: [3] });
 });
 
 test('after a lost answer a terminal shows its true settings, and a new voice file is not sent twice', async () => {

@@ -35,7 +35,7 @@ const instructions: ListDefinition<MachineInstruction, InstructionListArgs> = {
           <NameBadge key={index} name={userName} size={36} />
         ))}
       </div>
-      <p className="text-13 text-faint">耗时：{row.executeDuration}</p>
+      <p className="text-13 text-faint">耗时：{row.executeDuration ?? '--'}</p>
     </>
   ),
   open: instruction => push(CmdDetailsPage, { instruction }),

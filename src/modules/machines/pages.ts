@@ -127,8 +127,6 @@ export const ModianVoiceSettingsPage: Page<TerminalArgs> = lazyPage(
 );
 export interface VoiceConfigArgs {
   id: string;
-  /** The configurations that the terminal keeps. One that is not among them is gone after saving. */
-  others: readonly VoiceSegment[];
   edited?: VoiceSegment;
 }
 /** 语音文件 */

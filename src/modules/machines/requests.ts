@@ -89,7 +89,7 @@ export const setEmployeeFace = (userId: string, photo: string) =>
   XHttp.postJson('/api/employee-feature/set-employee-face', { userId, photo });
 
 /** Each setting of a terminal has its own addresses. They stand in its definition. */
-export async function loadTerminalSetting(address: string, id: string, signal: AbortSignal) {
+export async function loadTerminalSetting(address: string, id: string, signal?: AbortSignal) {
   const answer = await XHttp.get(address, { params: { id }, signal });
   // Without an answer the defaults would be shown, and saving would overwrite the true settings.
   if (!answer || typeof answer !== 'object' || Array.isArray(answer)) throw new CallFailed('empty');
@@ -140,7 +140,7 @@ export const saveVoiceFile = (voiceId: string | undefined, context: string) =>
 export const deleteVoiceFile = (voiceId: string) =>
   XHttp.delete('/api/modian-machines/voice/delete', undefined, { params: { voiceId } });
 
-export const loadVoiceSegments = async (id: string, signal: AbortSignal) =>
+export const loadVoiceSegments = async (id: string, signal?: AbortSignal) =>
   readVoiceSegments(await loadVoiceList('/api/modian-machines/rvoice/list', { id }, signal));
 
 /** Replaces all voice configurations of the terminal. */

@@ -87,8 +87,8 @@ function Face({ userId, tenantId }: OfTenant & { userId: string }) {
                 <Card>
                   <div className="py-10 text-center text-13 text-soft">
                     <FramedPicture url={facePictureUrl(face.photo, tenantId)} alt="人脸照片" />
-                    <p className="mt-16">更新人：{face.lastModifierName}</p>
-                    <p className="mt-4">更新时间：{showDateTime(face.lastModificationTime)}</p>
+                    <p className="mt-16">更新人：{face.lastModifierName ?? '--'}</p>
+                    <p className="mt-4">更新时间：{showDateTime(face.lastModificationTime) ?? '--'}</p>
                   </div>
                 </Card>
               </div>

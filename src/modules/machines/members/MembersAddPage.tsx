@@ -2,13 +2,15 @@ import { useState } from 'react';
 import { toast } from '#/core/notices';
 import { XEvent } from '#/core/XEvent';
 import { closeIfUnknown, sendChange } from '#/kit/actions/sendChange';
+import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { type MembersArgs, MembersSelectPage } from '#/modules/machines/pages';
 import type { MachineCandidate } from '#/modules/machines/records/candidates';
 import { addMachineMembers } from '#/modules/machines/requests';
-import { push, usePage } from '#/stack';
+import { pauseTaps, push, usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
-import { PlusIcon } from '#/ui/icons';
+import { useTap } from '#/ui/gestures/useTap';
+import { ClearIcon, PlusIcon } from '#/ui/icons';
 import { Card } from '#/ui/page/Card';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
@@ -17,12 +19,19 @@ import { NameBadge } from '#/ui/people/NameBadge';
 export default function MembersAddPage(args: MembersArgs) {
   const { close, back } = usePage();
   const [chosen, setChosen] = useState<readonly MachineCandidate[]>([]);
+  const { isBusy, tap: save } = useTap(send);
+  useLeaveQuestion(chosen.length > 0, { isSending: isBusy });
 
   async function choose() {
     setChosen((await push(MembersSelectPage, { ...args, chosen })) ?? chosen);
   }
 
-  async function save() {
+  function remove(person: MachineCandidate) {
+    pauseTaps(); // the next person moves under the finger
+    setChosen(chosen.filter(one => one !== person));
+  }
+
+  async function send() {
     if (!chosen.length) return toast('请添加成员');
     const ids = chosen.map(({ id }) => id ?? '');
     await closeIfUnknown(sendChange(addMachineMembers(args.attendanceMachineId, ids)), close);
@@ -44,10 +53,19 @@ export default function MembersAddPage(args: MembersArgs) {
         <div className="flex-1 overflow-y-auto p-8">
           {chosen.length === 0 && <Empty text="暂无成员" />}
           <ul className="grid grid-cols-3 gap-8">
-            {chosen.map(({ userName }, index) => (
-              <li key={index} className="flex flex-col items-center gap-6 py-14 text-13">
-                <NameBadge name={userName} size={36} />
-                <span className="max-w-full truncate">{userName}</span>
+            {chosen.map((person, index) => (
+              <li key={index}>
+                <button
+                  aria-label={`移除${person.userName ?? ''}`}
+                  className="pressable flex w-full flex-col items-center gap-6 py-14 text-13"
+                  onClick={() => remove(person)}
+                >
+                  <span className="relative">
+                    <NameBadge name={person.userName} size={36} />
+                    <ClearIcon className="absolute -top-4 -right-4 size-16 rounded-full bg-soft text-card" />
+                  </span>
+                  <span className="max-w-full truncate">{person.userName}</span>
+                </button>
               </li>
             ))}
           </ul>

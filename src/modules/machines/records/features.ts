@@ -22,9 +22,9 @@ export const EmployeeFeatureInfoResponseModel = record('EmployeeFeatureInfoRespo
   userId: required(text),
   userName: asText,
   workNo: asText,
-  organizationUnitId: required(text),
+  organizationUnitId: text,
   organizationUnitName: asText,
-  postId: required(text),
+  postId: text,
   postName: asText,
   ...enrolled,
   employeeFeatureId: text,
@@ -35,9 +35,9 @@ export const EmployeeFeatureEmployeeFaceResponseModel = record('EmployeeFeatureE
   id: required(text),
   employeeFeatureId: required(text),
   photo: required(text),
-  lastModifierId: required(text),
-  lastModifierName: required(text),
-  lastModificationTime: required(dateTime),
+  lastModifierId: text,
+  lastModifierName: text,
+  lastModificationTime: dateTime,
 });
 export type EmployeeFeatureEmployeeFaceResponseModel = RecordOf<
   typeof EmployeeFeatureEmployeeFaceResponseModel

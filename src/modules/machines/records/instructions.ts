@@ -11,7 +11,7 @@ const InstructionContent = record('InstructionContent', {
 });
 
 export const MachineInstruction = record('MachineInstruction', {
-  executeDuration: required(text),
+  executeDuration: text,
   id: required(text),
   instructionType: required(integer),
   instructionTypeText: required(text),
@@ -24,7 +24,7 @@ export const MachineInstruction = record('MachineInstruction', {
   /** 1 in progress, 2 completed. */
   executeProgress: required(integer),
   executeProgressText: required(text),
-  creatorName: required(text),
+  creatorName: text,
   creationTime: dateTime,
   executeTime: dateTime,
   instructionContent: required(listOf(InstructionContent)),

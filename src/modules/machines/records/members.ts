@@ -10,7 +10,7 @@ export const MachineMember = record('MachineMember', {
   workNo: asText,
   organizationUnitId: asText,
   organizationUnitName: asText,
-  postId: required(text),
+  postId: text,
   postName: asText,
   hasFace: required(flag),
   hasFingerprint: required(flag),
@@ -36,7 +36,6 @@ export type FeatureMachineEmployeeResponseModel = RecordOf<typeof FeatureMachine
 export const FeatureMachineEmployeeInfoResponseModel = record('FeatureMachineEmployeeInfoResponseModel', {
   employeeImg: asText,
   ...MachineMember.fields,
-  organizationUnitId: required(text),
   creationTime: required(dateTime),
   attendanceGroupDisplayName: asText,
 });

@@ -1,6 +1,7 @@
 import { type ComponentType, useState } from 'react';
-import { notice } from '#/core/notices';
+import { busy, notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
+import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { usePageRecord } from '#/kit/list/usePageLists';
 import { TryAgain } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
@@ -53,14 +54,23 @@ export function terminalSettingPage<Values extends object>(
     // A page with 保存 keeps showing what the user has entered.
     usePageRecord(async () => write?.atOnce && reread());
     const [edits, setEdits] = useState<Partial<Values>>({});
+    const [isSending, setSending] = useState(false);
+    useLeaveQuestion(Object.keys(edits).length > 0, { isSending });
     const values = value && !isLoading && error === undefined ? { ...value, ...edits } : undefined;
+
+    /** The record is written whole. Somebody else may have changed it since the page was opened. */
+    async function send({ to, body }: NonNullable<typeof write>, changes: Partial<Values>) {
+      const newest = read(await busy(loadTerminalSetting(readFrom, id)));
+      const sent = { ...newest, ...changes };
+      await sendChange(saveTerminalSetting(to, id, body?.(sent) ?? sent));
+    }
 
     async function save(changes?: Partial<Values>) {
       if (!values || !write) return notice.error('设置尚未加载，暂时不能保存');
-      const sent = { ...values, ...changes };
-      const problem = write.problem?.(sent);
+      const problem = write.problem?.({ ...values, ...changes });
       if (problem) return notice.error(problem);
-      await sendChange(saveTerminalSetting(write.to, id, write.body?.(sent) ?? sent));
+      setSending(!write.atOnce);
+      await send(write, { ...edits, ...changes }).finally(() => setSending(false));
       notice.success('保存成功');
       setEdits({});
       await reread();

@@ -32,15 +32,6 @@ export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {
     return segments.map(segment => ({ segment, content: voiceFileOf(segment, files)?.content }));
   });
 
-  function edit(edited?: VoiceSegment) {
-    const all = found.value!.map(({ segment }) => segment);
-    return push(ModianVoiceConfigEditPage, {
-      id,
-      edited,
-      others: edited ? segmentsWithout(all, edited) : all,
-    });
-  }
-
   async function openFiles() {
     await push(ModianVoiceFilePage, {});
     await found.reread(); // the text of a file may have changed
@@ -59,7 +50,7 @@ export const ModianVoiceSettingsPage: Page<TerminalArgs> = ({ id }) => {
         of={found}
         name="语音配置"
         savesAll
-        edit={row => edit(row?.segment)}
+        edit={row => push(ModianVoiceConfigEditPage, { id, edited: row?.segment })}
         remove={({ segment }) => deleteVoiceSegment(looseDigits(segment.ttsId) ?? '0')}
       >
         {({ segment, content }) => (
@@ -112,8 +103,10 @@ const ModianVoiceConfigEditPage = formPage<VoiceSegment, VoiceConfigArgs & { fil
   submitLabel: '保存',
   done: '保存成功',
   isRepeatable: true,
-  async send({ values }, { id, others }) {
-    await saveVoiceSegments(id, [...others, values]);
+  async send({ values }, { id, edited }) {
+    // Saving replaces the whole list, which may be another one by now. After a lost answer it may hold the new one.
+    const others = segmentsWithout(await loadVoiceSegments(id), values);
+    await saveVoiceSegments(id, [...(edited ? segmentsWithout(others, edited) : others), values]);
     return true;
   },
 });
