@@ -13,6 +13,9 @@ export const packages: Packages | undefined = host.packages;
 export const appVersion = async (): Promise<string> =>
   (await packages?.getAppVersion().catch(() => null)) ?? __APP_VERSION__;
 
+/** The same without its build number, as users and the version history know it. */
+export const releaseVersion = async () => (await appVersion()).split('+')[0]!;
+
 export async function androidLevel(shell: Packages) {
   const level = Math.trunc(Number(await shell.getAndroidSdkVersion().catch(() => 0)));
   return level >= LOWEST_ANDROID_LEVEL ? level : ASSUMED_ANDROID_LEVEL;

@@ -16,7 +16,10 @@ import { applications, approvals, type Entry, quickFunctions } from './entries';
 import { loadApprovalCount } from './requests';
 
 const WorkBenchPage: Page = () => {
-  const { value: waiting } = useLoad(countWaiting, { quiet: true, refreshOn: ['refreshTaskCenterCount'] });
+  const { value: waiting } = useLoad(countWaiting, {
+    quiet: true,
+    refreshOn: ['refreshTaskCenterCount', 'message'],
+  });
   // Only once the line has proved to work: older browsers never ask again for code that they failed to fetch.
   const isLoaded = waiting !== undefined;
   useEffect(() => (isLoaded ? fetchWhenIdle(ClockInHomePage) : undefined), [isLoaded]);

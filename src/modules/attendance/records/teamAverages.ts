@@ -41,7 +41,7 @@ export type TeamMonthAverageResponseModel = RecordOf<typeof TeamMonthAverageResp
 
 export const TeamAverageUser = record('TeamAverageUser', {
   userId: required(text),
-  departName: required(text),
+  departName: text,
   userDisplayName: required(text),
   totalString: required(text),
 });

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { writtenDay } from '#/core/format/dates';
-import { currentDay, monthOfDay } from '#/core/format/months';
+import { localIso, writtenDay } from '#/core/format/dates';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import { type OfTeamMember, StatisticsPage, type StatisticsViewer } from '#/modules/attendance/pages';
@@ -19,7 +18,7 @@ import { PeriodStepper } from './periodChoosers';
 
 /** One person's month, kind by kind, with the days behind each total. */
 export default function MonthAverageInfoPage({
-  month: start = monthOfDay(currentDay()),
+  month: start = localIso(new Date()),
   ...whose
 }: StatisticsViewer & OfTeamMember & { month?: string }) {
   const [month, setMonth] = useState(start);

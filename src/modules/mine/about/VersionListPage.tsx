@@ -2,14 +2,14 @@ import { showDate } from '#/core/format/dates';
 import { LoadedScroll } from '#/kit/load/LoadedScroll';
 import { useLoad } from '#/kit/load/useLoad';
 import { loadVersionHistory } from '#/modules/mine/requests';
-import { appVersion } from '#/phone/packages';
+import { releaseVersion } from '#/phone/packages';
 import type { AppHistoryVersionListResponseModel } from '#/records/appVersions';
 import { ForwardIcon } from '#/ui/icons';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 
 export default function VersionListPage() {
-  const history = useLoad(signal => Promise.all([appVersion(), loadVersionHistory(signal)]));
+  const history = useLoad(signal => Promise.all([releaseVersion(), loadVersionHistory(signal)]));
   return (
     <Screen title="版本历史">
       <LoadedScroll of={history}>

@@ -4,14 +4,14 @@ import { AppUpdater } from '#/kit/update/AppUpdater';
 import { Logo, PrivacyPolicy, ServiceAgreement } from '#/modules/auth';
 import { FeedbackPage, VersionListPage } from '#/modules/mine/pages';
 import { launchURL } from '#/phone/launchURL';
-import { appVersion } from '#/phone/packages';
+import { releaseVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';
 import { Screen } from '#/ui/page/Screen';
 import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function VersionPage() {
-  const version = useLoad(appVersion, { quiet: true }).value;
+  const version = useLoad(releaseVersion, { quiet: true }).value;
   return (
     <Screen title="关于我们">
       <div className="flex flex-1 flex-col overflow-y-auto *:shrink-0">

@@ -5,13 +5,13 @@ import { AgreementPage, PrivacyPage, VersionPage } from '#/modules/mine/pages';
 import { RowGroup } from '#/modules/mine/RowGroup';
 import { ThemeColorPage } from '#/modules/settings';
 import { cacheManage } from '#/phone/cacheManage';
-import { appVersion } from '#/phone/packages';
+import { releaseVersion } from '#/phone/packages';
 import { push } from '#/stack';
 import { Screen } from '#/ui/page/Screen';
 import { MenuRow } from '#/ui/rows/MenuRow';
 
 export default function SettingsNewPage() {
-  const version = useLoad(appVersion, { quiet: true }).value;
+  const version = useLoad(releaseVersion, { quiet: true }).value;
   const cacheSize = useLoad(cacheManage.loadApplicationCache, { quiet: true });
 
   async function clearCache() {
