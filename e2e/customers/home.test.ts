@@ -24,14 +24,20 @@ test('the map with another radius, to the page of a customer', async () => {
   // The answer for the old radius is still on its way when the new one is chosen.
   const { release } = demo.next(`POST ${POINTS}`, 'late');
   await press('重新加载');
+  // After a full page the next one is loaded.
+  demo.next(`POST ${POINTS}`, { status: 200, json: { items: Array(100).fill({}) } });
+  await press(/^展示附近/);
+  await press('5KM');
+  await expect.poll(() => bodies(POINTS)).toHaveLength(4);
   await press(/^展示附近/);
   await press('2KM');
   const bubbles = top().getByText(/^\/[\d.]+k?m$/);
   await expect
-    .poll(() => bodies(POINTS).slice(2, 4))
+    .poll(() => bodies(POINTS).slice(2))
     .toMatchObject([
+      { radiusKm: 5, skipCount: 0 },
+      { radiusKm: 5, skipCount: 100 },
       { radiusKm: 2, skipCount: 0 },
-      { radiusKm: 2, skipCount: 10 },
     ]);
   release();
   await top().getByText('加载中...').waitFor({ state: 'hidden' });

@@ -22,8 +22,8 @@ test('an order with another unit, a gift and two plans is saved after the questi
   await row('关联项目').tap();
   await opened('关联项目');
   // This project is on the second page of the server.
-  await app.top().getByRole('searchbox').fill('xm-1013');
-  await tap('自动装配线13期');
+  await app.top().getByRole('searchbox').fill('xm-1113');
+  await tap('XM-1113');
   await press('确认');
   await row('收货地址').tap();
   await opened('选择收货地址');
@@ -43,7 +43,7 @@ test('an order with another unit, a gift and two plans is saved after the questi
     no: expect.stringMatching(/^XSDD-KH004-[A-Z]+-0001$/),
     code: 'CNY',
     creditAmount: 1000,
-    projectNo: 'XM-1013',
+    projectNo: 'XM-1113',
     deliveryMethod: 3,
     orderAddress: { detailAddress: expect.stringMatching(/^中国.*2号仓库$/) },
     localCurrencyAmount: ORDER_AMOUNTS.total,

@@ -16,7 +16,7 @@ export const settleMethods = ['银行转账', '承兑汇票', '现金'].map((set
   isEnable: true,
 }));
 
-export const projects = Array.from({ length: 14 }, (_, index) => ({
+export const projects = Array.from({ length: 114 }, (_, index) => ({
   id: `project-${1001 + index}`,
   projectNo: `XM-${1001 + index}`,
   projectName: pick(['自动装配线项目', '立体仓库项目', '焊接工作站项目'], index),
