@@ -4,7 +4,7 @@ import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill';
 import address from 'zxing-wasm/reader/zxing_reader.wasm?url';
 
 interface Question {
-  picture: ImageBitmap;
+  picture: ImageBitmap | ImageData;
   answer: MessagePort;
 }
 
@@ -14,10 +14,11 @@ prepareZXingModule({ overrides: { locateFile: () => address }, fireImmediately: 
     const detector = new BarcodeDetector();
     addEventListener('message', async ({ data: { picture, answer } }: MessageEvent<Question>) => {
       const codes = await detector.detect(picture).catch(() => []);
-      picture.close();
+      if ('close' in picture) picture.close();
       answer.postMessage(codes.map(code => code.rawValue).filter(text => text !== ''));
     });
-    postMessage({ isReady: true });
+    // Safari has a canvas in a worker since version 16.4. Without it only pixels can be read.
+    postMessage({ isReady: true, needsPixels: !globalThis.OffscreenCanvas });
   },
   () => postMessage({ isReady: false, isTooOld: !runsWebAssembly() }),
 );

@@ -1,25 +1,46 @@
 /** The reader can't run in this browser. Trying again does not help. */
 export class ReaderUnsupported extends Error {}
 
-let reader: Promise<Worker> | undefined;
+interface Reader {
+  worker: Worker;
+  /** It can't read a picture, only its pixels. */
+  needsPixels: boolean;
+}
+
+let reader: Promise<Reader> | undefined;
 
 /** The texts of the QR codes and barcodes in a picture or in what a camera sees now, without empty ones. */
 export async function readCodes(source: HTMLVideoElement | Blob): Promise<string[]> {
-  const worker = await loadReader();
-  const picture = await createImageBitmap(source);
+  const { worker, needsPixels } = await loadReader();
+  const bitmap = await createImageBitmap(source);
+  const picture = needsPixels ? pixelsOf(bitmap) : bitmap;
   const { port1, port2 } = new MessageChannel();
-  worker.postMessage({ picture, answer: port2 }, [picture, port2]);
+  worker.postMessage({ picture, answer: port2 }, 'close' in picture ? [picture, port2] : [port2]);
   return new Promise(answer => {
-    port1.onmessage = ({ data }) => answer(data);
+    port1.onmessage = ({ data }) => {
+      port1.close();
+      answer(data);
+    };
   });
+}
+
+let canvas: HTMLCanvasElement | undefined;
+
+function pixelsOf(picture: ImageBitmap): ImageData {
+  canvas ??= document.createElement('canvas'); // always the same one, because an iPhone has little memory for them
+  [canvas.width, canvas.height] = [picture.width, picture.height];
+  const pen = canvas.getContext('2d')!;
+  pen.drawImage(picture, 0, 0);
+  picture.close();
+  return pen.getImageData(0, 0, canvas.width, canvas.height);
 }
 
 /**
  * Loads the reader. It is large, so call this while the camera opens. It runs in a worker, because a cheap phone
  * needs a quarter of a second for each picture and taps must still work.
  */
-export function loadReader(): Promise<Worker> {
-  reader ??= new Promise<Worker>((ready, fail) => {
+export function loadReader(): Promise<Reader> {
+  reader ??= new Promise<Reader>((ready, fail) => {
     const worker = new Worker(new URL('./codeReader.ts', import.meta.url), { type: 'module' });
     const giveUp = (isTooOld = false) => {
       reader = undefined; // the network may be back for the next try
@@ -27,7 +48,8 @@ export function loadReader(): Promise<Worker> {
       fail(isTooOld ? new ReaderUnsupported() : new Error('The code reader could not be fetched'));
     };
     worker.onerror = () => giveUp();
-    worker.onmessage = ({ data }) => (data.isReady ? ready(worker) : giveUp(data.isTooOld));
+    worker.onmessage = ({ data }) =>
+      data.isReady ? ready({ worker, needsPixels: data.needsPixels }) : giveUp(data.isTooOld);
   });
   return reader;
 }

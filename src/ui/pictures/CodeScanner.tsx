@@ -26,13 +26,16 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
   const { back } = usePage();
   const { video, camera, problem, retry, isBusy, take } = useScanner(onCode);
 
-  const readPicture = () =>
-    take(async () => {
-      const picture = await pickPicture({ max: 2000 });
-      const [text] = picture ? await readCodes(picture) : [];
-      if (picture && !text) notice.error('未找到二维码!');
+  async function readPicture() {
+    // Not within `take`: some browsers don't say that the user has come back without a picture.
+    const picture = await pickPicture({ max: 2000 });
+    if (!picture) return;
+    await take(async () => {
+      const [text] = await readCodes(picture);
+      if (!text) notice.error('未找到二维码!');
       return text;
     });
+  }
 
   return (
     <div className="relative flex h-full flex-col overflow-hidden bg-black text-white">
