@@ -112,7 +112,8 @@ test('interviews opened from a message are asked for with its own token, down to
   await top().locator('h3').first().tap();
   await expect.poll(title).toBe('面试详情');
   await top().locator('h3').nth(1).tap();
-  const download = page.waitForEvent('popup');
+  await page.evaluate(() => Object.defineProperty(navigator, 'pdfViewerEnabled', { value: false }));
+  const download = page.waitForEvent('download');
   await tap(/\.pdf$/);
   await download;
 

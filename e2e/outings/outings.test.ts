@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
 import { greyPhoto } from '../support/greyPhoto';
@@ -9,17 +10,27 @@ async function openForm({ page, top, tap }: App) {
   await tap('新建');
 }
 
+/** Notes each text that is drawn on a picture from now on. */
+async function textsOnPictures(page: Page) {
+  await page.evaluate(() => {
+    const pen = CanvasRenderingContext2D.prototype;
+    const { fillText } = pen;
+    document.title = '';
+    pen.fillText = function (text, ...place) {
+      document.title += text;
+      fillText.call(this, text, ...place);
+    };
+  });
+  return () => page.title();
+}
+
 test('a visit is registered with its stamped photo, though that could not be sent at first', async () => {
   const app = await openApp();
   const { demo, page, top, tap, title } = app;
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
+  const { release: findPlace } = demo.next('GET /v3/geocode/regeo', 'late');
   await openForm(app);
-  await top().getByText('外出办事').waitFor();
-  await top()
-    .getByText(/^江苏省/)
-    .waitFor();
-
   await tap('外出办事');
   await top().getByText('客户拜访').tap();
   await tap('完成');
@@ -31,9 +42,16 @@ test('a visit is registered with its stamped photo, though that could not be sen
   await top().getByLabel('添加图片').tap();
   const chooser = page.waitForEvent('filechooser');
   await tap('打开相机拍照');
-  await (await chooser).setFiles(greyPhoto);
+  const camera = await chooser;
+  findPlace();
+  await top()
+    .getByText(/^江苏省/)
+    .waitFor();
+  const stamped = await textsOnPictures(page);
+  await camera.setFiles(greyPhoto);
   await expect.poll(title).toBe('签到图片');
   await tap('保存');
+  expect(await stamped()).toMatch(/江苏省/);
   await page.getByRole('status').getByText('存储空间已满').waitFor();
   await tap('提交');
   await page.getByRole('status').getByText('图片上传失败，请重试或删除').waitFor();
@@ -56,10 +74,10 @@ test('a form that opens without position and types can still be filled in, and l
   await tap('因公外出');
   await tap('完成');
 
-  await top().getByText('请在手机设置中打开定位权限').waitFor();
+  await top().getByText('请在浏览器或手机设置中允许定位').waitFor();
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ longitude: 120.614, latitude: 31.247 });
-  await tap('请在手机设置中打开定位权限');
+  await tap('请在浏览器或手机设置中允许定位');
   await top()
     .getByText(/^江苏省/)
     .waitFor();

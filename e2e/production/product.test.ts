@@ -27,9 +27,19 @@ test('the stock log opens a product and its attachments', async () => {
   await back();
   await opened('产品详情');
 
+  const setViewer = (value: boolean) =>
+    page.evaluate(
+      value => Object.defineProperty(navigator, 'pdfViewerEnabled', { value, configurable: true }),
+      value,
+    );
+  await setViewer(true);
   for (let time = 0; time < 2; time++) {
     const [shown] = await Promise.all([page.waitForEvent('popup'), button('下载附件').nth(2).tap()]);
     await shown.close();
   }
+  // Without a viewer it is saved under its own name.
+  await setViewer(false);
+  const [saved] = await Promise.all([page.waitForEvent('download'), button('下载附件').nth(2).tap()]);
+  expect(saved.suggestedFilename()).toBe('零件图.pdf');
   expect(sent(/pdc-common\/get-file\/.*\.pdf$/)).toHaveLength(1);
 });

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 import { qrPicture } from '../../demo/scan/qr';
 import { startDemo } from '../../demo/startDemo';
@@ -71,8 +72,20 @@ test('the camera stops while another page is open, and does not read the same co
   expect(seen()).toBe(1);
 });
 
-test('without a camera a code is read from a picture', async () => {
+/** Its workers have no canvas, and it does not say that the user has left the chooser. */
+async function becomeOldPhone(page: Page) {
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'userActivation'));
+  await page.addInitScript(() => Object.defineProperty(navigator, 'userAgent', { value: 'iPhone OS 15_4' }));
+  await page.route('**/codeReader-*.js', async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: `delete self.OffscreenCanvas;${await response.text()}` });
+  });
+  await page.reload();
+}
+
+test.each(['a phone', 'an old iPhone'])('on %s a code is read from a picture', async phone => {
   const { page, demo } = await openApp();
+  if (phone === 'an old iPhone') await becomeOldPhone(page);
   const paper = await page.context().newPage();
   const code = { code: 201, message: 'tenant-mingtai' };
   await paper.setContent(`<div style="width: 300px">${qrPicture(JSON.stringify(code))}</div>`);
@@ -81,9 +94,10 @@ test('without a camera a code is read from a picture', async () => {
 
   await page.getByLabel('扫一扫').tap();
   await page.getByText('没有找到可用的相机').waitFor();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByLabel('从相册选择').tap();
-  await (await chooser).setFiles(picture);
+  const openChooser = async () =>
+    (await Promise.all([page.waitForEvent('filechooser'), page.getByLabel('从相册选择').tap()]))[0];
+  if (phone === 'an old iPhone') await openChooser(); // and come back without a picture
+  await (await openChooser()).setFiles(picture);
   await page.getByText('邀请加入').first().waitFor();
   const application = demo.requests.find(({ path }) => path === '/api/new-user-audit/create');
   expect(application).toMatchObject({ body: { tenantId: 'tenant-mingtai', isAdd: false } });

@@ -16,7 +16,7 @@ export async function openCamera(
   video: HTMLVideoElement,
   { facing }: { facing: 'front' | 'back' },
 ): Promise<Camera> {
-  if (!navigator.mediaDevices) throw new DOMException('Cameras need a safe connection', 'NotFoundError');
+  if (!navigator.mediaDevices) throw new DOMException('Cameras need a safe connection', 'SecurityError');
   const stream = await navigator.mediaDevices.getUserMedia({
     video: {
       facingMode: facing === 'front' ? 'user' : 'environment',
@@ -55,6 +55,7 @@ export async function openCamera(
 export function cameraProblem(error: unknown): string | undefined {
   const name = error instanceof DOMException ? error.name : '';
   if (name === 'NotAllowedError') return '请在您的手机设置中打开相机权限';
+  if (name === 'SecurityError') return '请用 https 地址打开，才能使用相机';
   if (name === 'NotFoundError') return '没有找到可用的相机';
   if (name === 'NotReadableError') return '相机正被其他应用使用';
   return undefined;

@@ -19,12 +19,15 @@ export async function openFile(content: Blob, name: string): Promise<void> {
   const address = URL.createObjectURL(file);
   setTimeout(() => URL.revokeObjectURL(address), 60_000);
   // A browser may refuse a new window when the download took long.
-  if (type && window.open(address)) return;
+  if (type && !isSavedAnyway(type) && window.open(address)) return;
   const link = document.createElement('a');
   link.href = address;
   link.download = safeName;
   link.click();
 }
+
+/** Without a viewer, a browser saves a PDF under a random name. Older iPhones show it, but don't know that they can. */
+const isSavedAnyway = (type: string) => type === 'application/pdf' && navigator.pdfViewerEnabled === false;
 
 const shownTypes: Record<string, string | undefined> = {
   jpg: 'image/jpeg',
@@ -62,11 +65,29 @@ export function chooseFile({ accept = '', capture }: { accept?: string; capture?
     input.type = 'file';
     input.accept = accept;
     if (capture) input.setAttribute('capture', capture);
-    input.onchange = () => answer(input.files?.[0]);
-    input.oncancel = () => answer(undefined);
-    // These two browser versions send no event when the user cancels.
-    if (/Chrome\/11[12]\./.test(navigator.userAgent))
-      window.addEventListener('focus', () => setTimeout(answer, 1000), { once: true });
+    input.onchange = () => end(input.files?.[0]);
+    input.oncancel = () => end();
+    if (!tellsOfCancelling()) {
+      const giveUp = () => {
+        end();
+        input.onchange = () => toast('请再选一次'); // the file came after the touch
+      };
+      window.addEventListener('pointerdown', giveUp, { once: true, capture: true });
+    }
+    // Outside of the page it could be cleared from memory while the chooser is open.
+    input.hidden = true;
+    document.body.append(input);
     input.click();
+
+    function end(file?: File) {
+      input.remove();
+      answer(file);
+    }
   });
+}
+
+/** Browsers before Chromium 113 and Safari 16.4 don't say that the user has cancelled. There the next touch does. */
+function tellsOfCancelling() {
+  const chromium = /Chrome\/(\d+)/.exec(navigator.userAgent)?.[1];
+  return chromium ? Number(chromium) >= 113 : !!navigator.userActivation; // Safari has both since the same version
 }

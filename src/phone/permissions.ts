@@ -35,7 +35,10 @@ export async function allow(kind: PermissionKind): Promise<boolean> {
   const isNew = !explained.has(kind);
   const isGranted = (await stateOf(kind)) === 'granted';
   explained.add(kind);
-  if (isGranted) return true;
+  if (isGranted) {
+    if (kind === 'camera') granted.add(kind); // some browsers open a camera only if nothing is asked before
+    return true;
+  }
   if (isNew && !explanation.state.shown) explanation.set({ shown: { title, text } });
   try {
     if (await ask[kind]()) {

@@ -1,4 +1,4 @@
-import { toast } from '#/core/notices';
+import { busy, toast } from '#/core/notices';
 import { chooseFile } from './files';
 
 interface PictureOptions {
@@ -14,9 +14,10 @@ export const pickPicture = (options?: PictureOptions) => choosePicture(undefined
 
 async function choosePicture(capture: string | undefined, { max = 800 }: PictureOptions = {}) {
   const file = await chooseFile({ accept: 'image/*', capture });
-  if (!file) return undefined;
+  if (!file || (capture && max === Number.POSITIVE_INFINITY)) return file;
   try {
-    return await scaled(file, max);
+    // A large photo takes seconds on a cheap phone. A form could be sent without it.
+    return await busy(scaled(file, max));
   } catch {
     toast('无法读取这张图片，请换一张');
     return undefined;

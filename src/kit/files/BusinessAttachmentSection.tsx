@@ -1,10 +1,8 @@
 import { showDateTime } from '#/core/format/dates';
 import { limitUploadFileName } from '#/core/http/limitUploadFileName';
 import { XHttp } from '#/core/http/XHttp';
-import { notice } from '#/core/notices';
+import { busy, notice } from '#/core/notices';
 import { pickFile } from '#/phone/files';
-import { allow } from '#/phone/permissions';
-import { takePicture } from '#/phone/pictures';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TrashIcon, UploadIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays/overlays';
@@ -20,6 +18,7 @@ import {
   newAttachment,
   serverFileName,
 } from './attachments';
+import { takePhoto } from './choosePicture';
 import { WaitingFileRow } from './FileRow';
 import { tenantId } from './pictureStores';
 import { StoredFileRow } from './StoredFileRow';
@@ -50,16 +49,12 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
 
   async function add() {
     const file = await chooseAction<File | undefined>('请选择', [
-      {
-        label: '打开相机拍照',
-        run: async () =>
-          (await allow('camera')) ? takePicture({ max: Number.POSITIVE_INFINITY }) : undefined,
-      },
+      { label: '打开相机拍照', run: () => takePhoto(undefined, Number.POSITIVE_INFINITY) },
       { label: '打开相册，选取照片', run: () => pickFile('image/*') },
       { label: '选择文件', run: () => pickFile() },
     ]);
     if (!file) return;
-    const problem = await fileProblem(file);
+    const problem = await busy(fileProblem(file)); // a file in the cloud is fetched first
     if (problem) notice.error(problem);
     else upload(file);
   }

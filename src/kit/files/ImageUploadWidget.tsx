@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { FormRow } from '#/ui/form/FormRow';
 import { PlusIcon } from '#/ui/icons';
 import { previewPictures } from '#/ui/overlays/overlays';
@@ -7,7 +8,9 @@ import { type PictureStore, pictureFolder, storePicture } from './pictureStores'
 import { Thumbnail } from './Thumbnail';
 import { useFileField } from './useUploads';
 
-interface ImageUploadWidgetProps extends PictureSource {
+interface ImageUploadWidgetProps extends Omit<PictureSource, 'address'> {
+  /** Printed on photos. It may still change while the camera is open. */
+  address?: string;
   title: string;
   /** The names of the pictures as records keep them: "a.png,b.png". */
   value: string | null | undefined;
@@ -19,7 +22,11 @@ interface ImageUploadWidgetProps extends PictureSource {
 
 /** A row of pictures, each uploaded as soon as it is taken. */
 export function ImageUploadWidget(props: ImageUploadWidgetProps) {
-  const { title, required, most = 9, store = crmPictures, onChange, ...source } = props;
+  const { title, required, most = 9, store = crmPictures, onChange, address, ...source } = props;
+  const latestAddress = useRef(address);
+  useLayoutEffect(() => {
+    latestAddress.current = address;
+  });
   const names = namesOf(props.value);
   const { waiting, upload, drop } = useFileField({
     what: '图片',
@@ -30,7 +37,8 @@ export function ImageUploadWidget(props: ImageUploadWidgetProps) {
   });
 
   async function take() {
-    const picture = await choosePicture(source);
+    const stamped = address !== undefined && { address: () => latestAddress.current ?? '' };
+    const picture = await choosePicture({ ...source, ...stamped });
     if (picture) upload(picture);
   }
 
@@ -38,7 +46,11 @@ export function ImageUploadWidget(props: ImageUploadWidgetProps) {
     <FormRow title={title} required={required}>
       <div className="grid grid-cols-5 gap-10 py-4">
         {names.map((name, index) => (
-          <PictureTile key={name} onDelete={() => onChange(names.filter(other => other !== name).join())}>
+          <PictureTile
+            // The server may give the same photo the same name.
+            key={`${name} ${index}`}
+            onDelete={() => onChange(names.filter((_, at) => at !== index).join())}
+          >
             <Thumbnail
               url={store.urlOf(name)}
               onClick={() => previewPictures(names.map(store.urlOf), index)}

@@ -28,6 +28,7 @@ export function Thumbnail({ url, whole, onClick }: ThumbnailProps) {
         <img
           src={url}
           alt=""
+          loading="lazy"
           className={`absolute inset-0 size-full ${whole ? 'object-contain p-4' : 'object-cover'}`}
           onLoad={() => setLoaded({ url, isFine: true })}
           onError={() => setLoaded({ url, isFine: false })}

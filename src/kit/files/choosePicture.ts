@@ -1,3 +1,4 @@
+import { toast } from '#/core/notices';
 import { allow } from '#/phone/permissions';
 import { pickPicture, takePicture } from '#/phone/pictures';
 import { push } from '#/stack';
@@ -7,8 +8,8 @@ import { WaterMarkPage } from './WaterMarkPage';
 export interface PictureSource {
   /** The user may also choose a picture from the gallery. */
   allowGallery?: boolean;
-  /** Photos are stamped with the time, the user and this address, which may still be unknown. */
-  address?: string;
+  /** Photos are stamped with the time, the user and this address. It is asked for when the photo has been taken. */
+  address?(): string;
   /** The longest side in pixels. */
   max?: number;
 }
@@ -22,7 +23,13 @@ export function choosePicture({ allowGallery = true, address, max }: PictureSour
   ]);
 }
 
-export async function takePhoto(address?: string, max?: number): Promise<File | undefined> {
-  const photo = (await allow('camera')) ? await takePicture({ max }) : undefined;
-  return photo && address !== undefined ? push(WaterMarkPage, { photo, address }) : photo;
+/** Asks for the camera first. The other two are as in `PictureSource`. */
+export async function takePhoto(address?: () => string, max?: number): Promise<File | undefined> {
+  let isTapOver = false;
+  setTimeout(() => (isTapOver = true));
+  if (!(await allow('camera'))) return undefined;
+  // Safari before 16.4 opens the camera only during a tap, and does not say that it has refused.
+  if (isTapOver && !navigator.userActivation) toast('请再点一次');
+  const photo = await takePicture({ max });
+  return photo && address ? push(WaterMarkPage, { photo, address: address() }) : photo;
 }

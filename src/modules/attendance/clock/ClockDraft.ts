@@ -25,8 +25,10 @@ export class ClockDraft extends Store<DraftState> {
 
   /** Takes a photo, stamps it with time and address, and begins to upload it. */
   takePhoto = async () => {
-    const { place } = this.here.state;
-    const file = await takePhoto(place ? addressOfPlace(place) : '');
+    const file = await takePhoto(() => {
+      const { place } = this.here.state;
+      return place ? addressOfPlace(place) : '';
+    });
     if (!file) return;
     this.removePhoto();
     this.uploads.start({ field: 'photo', what: '图片' }, file, async options => {
