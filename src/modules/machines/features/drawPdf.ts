@@ -40,6 +40,8 @@ async function fetchAndDraw(url: string, signal: AbortSignal) {
       [canvas.width, canvas.height] = [viewport.width, viewport.height];
       await page.render({ canvasContext: canvas.getContext('2d')!, viewport }).promise;
       canvases.push(canvas);
+      // Else the next page copies its pictures from this one, with a function that Chromium has only since 98.
+      page.cleanup();
     }
     await task.destroy();
     return canvases;

@@ -54,7 +54,7 @@ function useReadingAloud() {
 
   function toggle(file: VoiceFile) {
     if (['', '--'].includes(file.content.trim())) notice.info('暂无可播放文本');
-    else if (!speech) notice.info('此设备不支持语音播放');
+    else if (!speech) notice.info('当前浏览器无法试听语音');
     else setSpoken(file === spoken ? undefined : file);
   }
 
