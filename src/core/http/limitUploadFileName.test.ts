@@ -9,6 +9,7 @@ test.each([
   [long, 'x'.repeat(50)],
   [`.${long}`, `.${'x'.repeat(49)}`],
   [`a.${long}`, `a.${'x'.repeat(48)}`],
+  [`${'x'.repeat(45)}📷x.pdf`, `${'x'.repeat(45)}.pdf`],
   ['photos/2024\\a.png', 'a.png'],
 ])('%s is uploaded as %s', (path, name) => {
   expect(limitUploadFileName(path)).toBe(name);

@@ -7,6 +7,9 @@ export function limitUploadFileName(path: string): string {
   const point = name.lastIndexOf('.');
   const ending = point > 0 ? name.slice(point) : '';
   return ending.length < MAX_NAME_LENGTH
-    ? name.slice(0, MAX_NAME_LENGTH - ending.length) + ending
-    : name.slice(0, MAX_NAME_LENGTH);
+    ? cut(name, MAX_NAME_LENGTH - ending.length) + ending
+    : cut(name, MAX_NAME_LENGTH);
 }
+
+/** Never leaves half of an emoji at the end: the server could not read that. */
+const cut = (text: string, length: number) => text.slice(0, length).replace(/[\ud800-\udbff]$/, '');

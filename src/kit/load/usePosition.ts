@@ -5,7 +5,7 @@ import { useOnTop } from '#/stack';
 
 const hints = {
   locating: '正在定位...',
-  refused: '请在手机设置中打开定位权限，再点击此处重试',
+  refused: '请在浏览器或手机设置中允许定位，再点击此处重试',
   failed: '定位失败，请检查手机定位是否打开，点击重试',
 };
 

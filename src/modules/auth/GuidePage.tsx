@@ -11,7 +11,7 @@ const GuidePage: Page = () => {
     replace(LoginPage, {});
   }
   return (
-    <div className="flex h-full snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none]">
+    <div className="flex h-full snap-x snap-mandatory overflow-x-auto overscroll-x-contain no-bars">
       {guidePictures.map(({ title, words, colours, drawing }, index) => {
         const isLast = index === guidePictures.length - 1;
         return (

@@ -3,6 +3,7 @@ import { UNKNOWN_ERROR } from '#/core/http/handleError';
 import { decoded } from '#/core/http/XHttp';
 import { busy, notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
+import { busyHere } from '#/kit/load/busyHere';
 import { openFile } from '#/phone/files';
 import { openLink } from '#/phone/links';
 import { pickPicture, takePicture } from '#/phone/pictures';
@@ -81,5 +82,6 @@ async function upload(picture: File, fieldName: string, callPage: CallPage) {
 }
 
 async function download(fileName: string) {
-  await openFile(await busy(downloadAttachment(fileName)), fileName);
+  const file = await busyHere(downloadAttachment(fileName));
+  if (file) await openFile(file, fileName);
 }
