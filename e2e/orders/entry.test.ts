@@ -77,6 +77,7 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   await said('请添加回款计划');
   await addPlan(app);
   await lineInput(app, 1, '销售数量').fill('20');
+  await expect.poll(() => planInput(app, 1, '回款比例(%)').inputValue()).toBe('50.00');
   await press('提交');
   await said('回款计划总计划回款金额需与订单总金额一致，请修改');
   expect(bodies(CREATE)).toEqual([]);
