@@ -186,7 +186,7 @@ test('a document on its way is not saved in the next organisation, and the user 
   await app.top().getByLabel('打开菜单').tap();
   await tap('切换组织');
   await tap('宁波海锐');
-  await expect.poll(() => app.sent('/tenant')).toHaveLength(1);
+  await expect.poll(() => app.sent('/tenant')).toHaveLength(2); // the first belongs to the sign-in
   await app.top().getByRole('navigation').waitFor();
   release();
   await app.said('刚才的内容没有保存');

@@ -190,7 +190,7 @@ test('the page of one order filters its tasks, and keeps its figures and the lis
 });
 
 test('an order that is deleted on its detail page or on its own page leaves the list', async () => {
-  const { tap, press, actOn, card, opened, said, demo, search } = await openCards('生产工单');
+  const { tap, press, actOn, card, opened, said, shows, demo, search } = await openCards('生产工单');
   await tap('SCGD-2001');
   await opened('生产报工');
   await press('SCGD-2001');
@@ -211,7 +211,7 @@ test('an order that is deleted on its detail page or on its own page leaves the 
   await search('SCGD-1016');
   demo.next(`GET ${ORDERS}/order-1016/detail`, 'drop');
   await card('SCGD-1016').getByText('SCGD-1016').tap();
-  await said('网络连接错误，请重试');
+  await shows('加载失败');
   await press('SCGD-1016');
   await opened('工单详情');
   demo.next(`DELETE ${ORDERS}/order-1016/delete`, 'lost');

@@ -71,7 +71,7 @@ test.each<[name: string, Fault, notice: string, isLogin: boolean]>([
   ['a refusal without a body', { status: 500 }, '连接超时，请重试', true],
   ['the page of a gateway', { status: 502, text: '<html>' }, UNKNOWN_ERROR, true],
   ['a token that has run out', { status: 401, json: {} }, '请重新登录', false],
-  ['the same without a body', { status: 401 }, '连接超时，请重试', false],
+  ['the same without a body', { status: 401 }, '请重新登录', false],
   ['a sign-in on another phone', { status: 409, json: {} }, '当前账号已在其他设备登录', false],
   ['a file that is too large', { status: 413 }, '文件或内容过大，服务器未接收', true],
   ['a lost connection', 'drop', '网络连接错误，请重试', true],
