@@ -75,5 +75,5 @@ test('an address has the nearest known thing, or else the street', () => {
 test('without an answer there is no address, and no failure', async () => {
   settings.mapService = 'http://localhost:1/';
   expect(await places.at({ lat: 22, lng: 113.9 })).toMatchObject({ address: '', cityCode: '' });
-  expect(await places.tips('', '门')).toEqual([]);
+  expect(await places.tips('', '门')).toBeUndefined();
 });

@@ -35,27 +35,29 @@ export interface AmapSuggestion extends Point {
 const MAX_TIPS = 20;
 const WHOLE_COUNTRY = '全国';
 
-/** The map's web service. It gets no token and no device id. A failed request gives an empty result. */
+/** The map's web service. It gets no token and no device id. After a failed request the texts of a place are empty. */
 export const places = {
   async at({ lat, lng }: Point): Promise<Place> {
     const query = { extensions: 'all', location: `${formatReal(lng)},${formatReal(lat)}` };
     return readPlace(await ask('v3/geocode/regeo', query));
   },
 
-  /** Searches in the city first. If it finds nothing there, it searches everywhere. */
+  /** Searches in the city first. If it finds nothing there, it searches everywhere. Undefined if the service does not answer. */
   async tips(
     city: string | null | undefined,
     words: string,
     signal?: AbortSignal,
-  ): Promise<AmapSuggestion[]> {
+  ): Promise<AmapSuggestion[] | undefined> {
     const keywords = words.trim();
     if (!keywords) return [];
     const query = { keywords, citylimit: 'false', datatype: 'poi' };
-    const look = async (more?: { city: string }) =>
-      parseSuggestions(await ask('v3/assistant/inputtips', { ...query, ...more }, signal));
+    const look = async (more?: { city: string }) => {
+      const answer = await ask('v3/assistant/inputtips', { ...query, ...more }, signal);
+      return answer ? parseSuggestions(answer) : undefined;
+    };
     const place = city?.trim();
     const found = place && place !== WHOLE_COUNTRY ? await look({ city: place }) : [];
-    return found.length || signal?.aborted ? found : look();
+    return found?.length || signal?.aborted ? found : look();
   },
 };
 

@@ -46,7 +46,8 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
   }
 
   async function check(verificationCode: string) {
-    if (!(await verifySmsCode(phoneNumber, verificationCode, purpose.codeType))) return;
+    if (!(await verifySmsCode(phoneNumber, verificationCode, purpose.codeType)))
+      return notice.error('验证失败');
     if (codeType !== undefined) return close(true);
     await endClosedAccount().catch(error => {
       close(false); // the code is used up

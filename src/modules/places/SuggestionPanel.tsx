@@ -5,7 +5,7 @@ import { Spinner } from '#/ui/page/Spinner';
 
 interface SuggestionPanelProps {
   /** Undefined while they are looked for. */
-  suggestions: readonly AmapSuggestion[] | undefined;
+  suggestions: readonly AmapSuggestion[] | 'failed' | undefined;
   knowsPosition: boolean;
   onPick(suggestion: AmapSuggestion): unknown;
   onPickPosition(): unknown;
@@ -25,11 +25,14 @@ export function SuggestionPanel({
         正在搜索地点...
       </p>
     );
-  if (!suggestions.length)
+  const hasFailed = suggestions === 'failed';
+  if (hasFailed || !suggestions.length)
     return (
       <>
-        <p className="pt-20 text-center text-15">未找到相关位置</p>
-        <p className="pt-4 pb-16 text-center text-12 text-faint">换个关键词试试，或使用当前位置</p>
+        <p className="pt-20 text-center text-15">{hasFailed ? '搜索失败，请检查网络' : '未找到相关位置'}</p>
+        <p className="pt-4 pb-16 text-center text-12 text-faint">
+          {hasFailed ? '稍后再搜索，或使用当前位置' : '换个关键词试试，或使用当前位置'}
+        </p>
         <PlaceRow
           icon={<LocateIcon />}
           name="使用我的位置"

@@ -8,18 +8,18 @@ export interface PlaceSearch {
   words: string;
 }
 
-/** The places that fit a search. Undefined while they are looked for. Only the newest search counts. */
+/** The places that fit a search, or 'failed'. Undefined while they are looked for. Only the newest search counts. */
 export function useSuggestions(
   search: PlaceSearch | undefined,
   city: string | undefined,
   onFound: (found: AmapSuggestion[]) => void,
 ) {
-  const [answer, setAnswer] = useState<{ search: PlaceSearch; found: AmapSuggestion[] }>();
+  const [answer, setAnswer] = useState<{ search: PlaceSearch; found: AmapSuggestion[] | 'failed' }>();
   const look = useEffectEvent(async (search: PlaceSearch, signal: AbortSignal) => {
     const found = await places.tips(city, search.words, signal);
     if (signal.aborted) return;
-    setAnswer({ search, found });
-    onFound(found);
+    setAnswer({ search, found: found ?? 'failed' });
+    onFound(found ?? []);
   });
 
   useEffect(() => {

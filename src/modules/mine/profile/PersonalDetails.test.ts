@@ -26,6 +26,7 @@ function open() {
       await delay(1);
       if (server.fails === 'write') throw new Error('refused');
       server.stored = details;
+      if (server.fails === 'answer') throw new Error('no line');
     },
   };
   return { server, details: new PersonalDetails(first, server) };
@@ -42,13 +43,14 @@ test('saves and a slow reload that overlap undo nothing', async () => {
   expect(details.state).toEqual(server.stored);
 });
 
-test('a saved change stays when it cannot be read again; a refused one is not sent with the next', async () => {
+test('a saved change stays when it cannot be read again, or its answer is lost; a refused one is not sent with the next', async () => {
   const { server, details } = open();
   server.fails = 'read';
   await details.save({ surname: '小陈' });
   server.fails = 'write';
   await expect(details.save({ personalProfile: '质量第一' })).rejects.toThrow('refused');
-  server.fails = '';
+  server.fails = 'answer';
   await details.save({ streetAddress: '1号' });
   expect(server.stored).toEqual({ ...first, surname: '小陈', streetAddress: '1号' });
+  expect(details.state).toEqual(server.stored);
 });

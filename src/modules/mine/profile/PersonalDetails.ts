@@ -1,3 +1,4 @@
+import { unlessDone } from '#/core/http/CallFailed';
 import { Store } from '#/core/Store';
 import { holdSession } from '#/core/session/holdSession';
 import type { UpdatePersonalinfoRequestModel as Details } from '#/records/userInfo';
@@ -25,7 +26,12 @@ export class PersonalDetails extends Store<Details> {
     const checkSession = holdSession();
     return this.inTurn(async () => {
       checkSession();
-      await this.server.write({ ...this.state, ...changes });
+      const wanted = { ...this.state, ...changes };
+      const isSaved = async () => {
+        const stored = await this.server.read();
+        return (Object.keys(changes) as (keyof Details)[]).every(key => stored[key] === wanted[key]);
+      };
+      await this.server.write(wanted).catch(unlessDone(isSaved));
       this.set(changes);
       // The change is saved, also if it can't be read again now.
       this.set(await this.server.read().catch(() => ({})));
