@@ -194,6 +194,13 @@ test('the page that is opened next shows a clock-in as soon as its cards do, onc
 
 const lookIntoAnother = () =>
   AccountManager.enter({ companyOUId: 'there', tenantName: null }, tokens, userOf('there'));
+test('a clock-in that is still to be sent does not go into the next organisation', async () => {
+  const { tap } = await openDay({ answer: { successful: true }, isStored: true });
+  lookIntoAnother();
+  expect(await tap()).toContain('已切换');
+  expect(server.push).not.toHaveBeenCalled();
+});
+
 const twoHoursLater = () => vi.setSystemTime(Date.now() + 2 * 3_600_000);
 
 test.each<[string, isKept: boolean, tenantId: string, meanwhile: () => void]>([

@@ -6,6 +6,7 @@ import { type TokenScope, tokenOf } from '#/core/http/XHttp';
 import { Store } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
 import { platformUDID } from '#/core/session/device';
+import { holdSession } from '#/core/session/holdSession';
 import { XEvent } from '#/core/XEvent';
 import { Loader } from '#/kit/load/Loader';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
@@ -75,6 +76,8 @@ interface UnansweredClockIn {
 export class ClockDay extends Loader<LoadedClockDay> {
   /** The clock-in that stands in place of the button. */
   readonly shown = new Store<{ result?: ClockResult }>({});
+  /** Of the page that was opened last. */
+  checkSession = holdSession();
   private lastUnanswered?: UnansweredClockIn;
   /** The clock-in that waits for its answer, or for the day that shows what became of it. */
   private running?: Promise<ClockResult>;
@@ -159,6 +162,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   async send(request: UserClockPushRequestModel): Promise<ClockResult> {
     const earlier = await this.findEarlier();
     if (earlier) return earlier;
+    this.checkSession();
     const running = this.push(request).finally(() => {
       if (this.running === running) this.running = undefined;
     });
@@ -262,6 +266,7 @@ export function clockDayOf({ userDto }: UserInfoResponseModel, scope?: TokenScop
   const clocker = { userId: userDto.id ?? '', scope };
   const day = days.get(key) ?? new ClockDay(clocker);
   day.clocker = clocker; // its token is newer
+  day.checkSession = holdSession();
   days.set(key, day);
   return day;
 }
