@@ -39,7 +39,7 @@ export default function ErrorStatusTipsPage(args: ErrorStatusTipsArgs) {
           <h2 className="mt-12 text-center text-17 font-medium">{title}</h2>
           <p className="mt-4 mb-20 text-center text-13 text-faint">{header}</p>
           <Condition isMet={isOn} text={condition} hint={hint} />
-          <Condition isMet={false} text="前往管理员指定的地点" />
+          {args.match.result !== 'unreadable' && <Condition isMet={false} text="前往管理员指定的地点" />}
         </section>
         {isWifi && ssid && bssid && (
           <Listed title="已检测到WiFi热点：" entries={[{ WIFI名称: ssid, MAC地址: bssid }]} />
