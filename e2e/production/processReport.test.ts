@@ -231,7 +231,8 @@ test('a task whose materials fail is not taken; a producer and serial numbers ar
   await opened('录入序列号');
   await top().getByRole('textbox').fill('SN30'); // all numbers begin so
   await app.page.keyboard.press('Enter');
-  await said('二维码错误！');
+  await top().getByText('二维码错误！').waitFor();
+  await press('修改');
   await top().getByRole('textbox').fill('SN3001');
   await app.page.keyboard.press('Enter');
   await app.button('删除SN3001').waitFor();

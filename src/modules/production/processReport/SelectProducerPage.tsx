@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { XHttp } from '#/core/http/XHttp';
 import { localRows } from '#/kit/list/localRows';
 import { onePicker } from '#/kit/list/PickerPage';
+import { useClosing } from '#/kit/load/useClosing';
 import { pageOf, required } from '#/records/codec';
 import { Producer } from './records/Producer';
 
@@ -22,7 +23,7 @@ async function loadMembers({ typeId }: Args, signal: AbortSignal) {
   }
 }
 
-const pickerOf = (members: (args: Args, signal: AbortSignal) => Promise<Producer[]>) =>
+const pickerOf = (members: (args: Args) => Promise<Producer[]>) =>
   onePicker<Producer, Args>({
     title: '选择生产人',
     search: { hint: '请输入名称/工号', name: 'filter', live: true },
@@ -35,11 +36,18 @@ const pickerOf = (members: (args: Args, signal: AbortSignal) => Promise<Producer
     ),
   });
 
-/** The members are loaded once for each opening, not for each typed letter. */
+/** The members are loaded once for each opening, also if the user types while they load. */
 export default function SelectProducerPage(args: Args) {
+  const closing = useClosing();
   const [Picker] = useState(() => {
-    let members: Producer[] | undefined;
-    return pickerOf(async (args, signal) => (members ??= await loadMembers(args, signal)));
+    let members: Promise<Producer[]> | undefined;
+    return pickerOf(args => {
+      members ??= loadMembers(args, closing).catch(error => {
+        members = undefined;
+        throw error;
+      });
+      return members;
+    });
   });
   return <Picker {...args} />;
 }
