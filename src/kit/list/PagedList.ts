@@ -213,8 +213,15 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     const { endsBy, pageSize } = this.options;
     if (endsBy === 'total') return sent(page) === 0 || this.received >= (page.totalCount ?? 0);
     // A server may answer a long `reread` with its usual page size, so compare with `pageSize`.
-    return endsBy === 'one-page' || sent(page) === 0 || sent(page) % pageSize > 0;
+    return endsBy === 'one-page' || isLastPage(page, pageSize, this.received);
   }
 }
+
+/**
+ * Whether no more rows follow this page. A short page is the last one, unless the total says more: a server may send
+ * fewer rows than it is asked for. `received` counts the rows of all pages so far.
+ */
+export const isLastPage = (page: RowPage<unknown>, pageSize: number, received: number) =>
+  sent(page) === 0 || (sent(page) % pageSize > 0 && received >= (page.totalCount ?? 0));
 
 const sent = ({ items, received = items.length }: RowPage<unknown>) => received;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { showError } from '#/core/http/handleError';
 import { XHttp } from '#/core/http/XHttp';
+import { isLastPage } from '#/kit/list/PagedList';
 import { CustomerPointItem } from '#/modules/customers/customer/records/customers';
 import { pageOf, required } from '#/records/codec';
 
@@ -34,13 +35,11 @@ export function useCustomerPoints(search: PointSearch | undefined) {
       as: required(pageOf(CustomerPointItem)),
       signal,
     }).then(
-      ({ items }) => {
+      page => {
         if (signal.aborted) return;
-        setFound({
-          ...found,
-          points: [...found.points, ...items],
-          state: items.length < PAGE_SIZE ? 'done' : 'loading',
-        });
+        const points = [...found.points, ...page.items];
+        const state = isLastPage(page, PAGE_SIZE, points.length) ? 'done' : 'loading';
+        setFound({ ...found, points, state });
       },
       error => {
         if (signal.aborted) return;

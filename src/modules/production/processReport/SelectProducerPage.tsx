@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { XHttp } from '#/core/http/XHttp';
 import { localRows } from '#/kit/list/localRows';
+import { isLastPage } from '#/kit/list/PagedList';
 import { onePicker } from '#/kit/list/PickerPage';
 import { useClosing } from '#/kit/load/useClosing';
 import { pageOf, required } from '#/records/codec';
@@ -18,8 +19,7 @@ async function loadMembers({ typeId }: Args, signal: AbortSignal) {
     const body = { typeId, maxResultCount: MEMBERS_PER_REQUEST, skipCount: members.length };
     const page = await XHttp.postJson('/api/mes/workGroupUser-information/list', body, { as, signal });
     members.push(...page.items);
-    const total = page.totalCount ?? Infinity;
-    if (page.items.length < MEMBERS_PER_REQUEST || members.length >= total) return members;
+    if (isLastPage(page, MEMBERS_PER_REQUEST, members.length)) return members;
   }
 }
 
