@@ -69,6 +69,12 @@ test.each<[string, (line: PurchaseApplyLine) => PurchaseApplyLine, object, objec
     figures(3, 3, 0, 1, 9, 3),
   ],
   [
+    'fixed: only the cost of a basic unit',
+    auxiliaryChanged,
+    { warehousingQuantity: 4, monetaryCost: 51, unitMonetaryCost: 8.5 },
+    figures(4, 4, 0, 1, 34, 8.5),
+  ],
+  [
     'fixed: the deviation',
     deviationChanged,
     { ...boxes, warehousingQuantity: 3, deviationQuantity: 1 },
@@ -97,6 +103,12 @@ test.each<[string, (line: PurchaseApplyLine) => PurchaseApplyLine, object, objec
     initializePurchaseLine,
     { warehousingQuantity: 3, conversionRate: 2, deviationQuantity: 1, monetaryCost: 9 },
     { ...figures(3, 6, 0, 2, 9, 1.5), initialConversionRate: 2, basicUnitDecimalPlaces: 4 },
+  ],
+  [
+    'opening the rest of an apply, with only the cost of a basic unit',
+    initializePurchaseLine,
+    { warehousingQuantity: 4, monetaryCost: 85, unitMonetaryCost: 8.5 },
+    { monetaryCost: 34, unitMonetaryCost: 8.5 },
   ],
   [
     'opening, floating without a deviation',

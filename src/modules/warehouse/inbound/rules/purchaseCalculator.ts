@@ -71,7 +71,8 @@ export function initializePurchaseLine<Line extends SavedFigures>(given: Line): 
   };
   const deviationQuantity =
     line.deviationQuantity ?? Number(minus(line.warehousingQuantity, standardQuantity(line)));
-  const computed = withUnitCost(
+  const withCost = line.auxiliaryUnitMonetaryCost === null ? withCosts : withUnitCost;
+  const computed = withCost(
     line.isFloatingConversion ? { ...line, deviationQuantity } : withBasicQuantity(line),
   );
   const kept = Object.entries(given).filter(([, value]) => value !== null);
@@ -142,9 +143,11 @@ const withActualRate = <Line extends PurchaseFigures>(line: Line): Line =>
     conversionRate: divided(line.basicUnitQuantity, line.warehousingQuantity || 1, MAX_DECIMAL_PLACES),
   });
 
-/** Without a unit cost, the cost of the line stays as it is. */
+/** If the cost of one unit is missing, that of a basic unit counts. Without both, the cost of the line stays as it is. */
 function withCosts<Line extends PurchaseFigures>(line: Line): Line {
-  const { auxiliaryUnitMonetaryCost: costOfOne } = line;
+  const { auxiliaryUnitMonetaryCost: costOfOne, unitMonetaryCost: basicCost } = line;
+  if (costOfOne === null && basicCost)
+    return { ...line, monetaryCost: rounded(times(line.basicUnitQuantity, basicCost), MAX_DECIMAL_PLACES) };
   if (costOfOne === null) return withUnitCost(line);
   // The quantity of serial numbers is rounded, but their number is exact.
   const isCounted = hasSerials(line) && !line.isFloatingConversion;
