@@ -74,6 +74,11 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
     this.waitFor(asking).catch(() => {});
   };
 
+  /** An answer is on its way, or must be asked for again before sending. */
+  get isAsking() {
+    return this.running.size + this.missing.size > 0;
+  }
+
   /** Waits for all answers. False if one is still missing: the user must know that before the form is sent. */
   async isComplete() {
     const failuresBefore = this.failures;

@@ -166,6 +166,8 @@ function OpenForm<Values extends object, Args extends object, Result>({
 
   /** Waits for all missing answers. Undefined if the user goes back meanwhile. */
   async function waitForAnswers() {
+    if (!form.isAsking) return true;
+    setLocked(true);
     const stopped = new Promise<undefined>(resolve => (stopWaiting.current = () => resolve(undefined)));
     const timer = setTimeout(() => setWaitsLong(true), LONG_WAIT_MS);
     const isComplete = await Promise.race([form.isComplete(), stopped]);
@@ -174,10 +176,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
     return isComplete;
   }
 
-  async function submit() {
-    setLocked(true);
-    await checkAndSend().finally(() => setLocked(false));
-  }
+  const submit = () => checkAndSend().finally(() => setLocked(false));
 
   async function checkAndSend() {
     const isComplete = await waitForAnswers();
@@ -191,6 +190,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
       if (problem.line) scrollToLine(problem.line, 'end'); // the inputs are at the end of a line
       return notices[problem.noticeKind ?? noticeKind](problem.message);
     }
+    setLocked(true);
     if (!isComplete && !(await maySendIncomplete())) return;
     const afterwards = definition.ask ? await definition.ask(args, values) : 'close';
     if (!afterwards) return;
