@@ -57,16 +57,36 @@ export function LineRows<Values extends object>({ section, form }: LineRowsProps
   );
 }
 
-/** The rows of a line. When they change, all lines are drawn again in the background. */
+interface MadeRows {
+  fields: unknown;
+  /** The values of the head that the rows have read, by their keys. */
+  read: Map<PropertyKey, unknown>;
+  rows: readonly FormField<any>[];
+}
+
+/**
+ * The rows of a line. They are made again when a value of the head changes that they have read. Then all lines are drawn
+ * again in the background.
+ */
 function useLineFields<Values extends object>(section: PlainLines<Values>, form: Form<Values>) {
-  const { values } = form;
-  const { fields, lines, fieldsUse } = section;
-  const keys = fieldsUse ?? (Object.keys(values) as (keyof Values)[]).filter(key => key !== lines);
-  const used = [fields, ...(typeof fields === 'function' ? keys.map(key => values[key]) : [])];
-  const last = useRef<{ used: unknown[]; rows: readonly FormField<any>[] }>(undefined);
-  const isSame = (before: unknown[]) =>
-    before.length === used.length && used.every((value, index) => Object.is(value, before[index]));
-  if (!last.current || !isSame(last.current.used)) last.current = { used, rows: lineFieldsOf(section, form) };
+  const { fields, lines } = section;
+  const last = useRef<MadeRows>(undefined);
+  const headValue = (key: PropertyKey) => form.values[key as keyof Values];
+  const isSame = ({ read, ...made }: MadeRows) =>
+    made.fields === fields && [...read].every(([key, value]) => Object.is(value, headValue(key)));
+  if (!last.current || !isSame(last.current)) {
+    const read: MadeRows['read'] = new Map();
+    // A tap on a row can read a value much later, so it gets the newest one.
+    const get = (_: Values, key: PropertyKey) => {
+      if (key !== lines && !read.has(key)) read.set(key, headValue(key));
+      return headValue(key);
+    };
+    last.current = {
+      fields,
+      read,
+      rows: lineFieldsOf(section, { values: new Proxy(form.values, { get }) }),
+    };
+  }
   return useDeferredValue(last.current.rows);
 }
 

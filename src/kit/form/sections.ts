@@ -40,10 +40,8 @@ export interface LineSection<Values, Key, Line> {
   info?: readonly Field<Line>[];
   /** So many of the first rows stand above `info`. */
   rowsAboveInfo?: number;
-  /** A function if the rows depend on the head of the form. It runs again when the head changes, not when a line does. */
+  /** A function if the rows depend on the head of the form. It runs again when a value changes that it has read. */
   fields: LineFields<Values, Line>;
-  /** Makes typing in the head quicker: `fields` then runs again only when one of these values changes. */
-  fieldsUse?: readonly (keyof Values)[];
   /** Lets the user choose more lines. Returns undefined if they went back. */
   add?(values: Values): Promise<readonly Line[] | undefined>;
   /** Does the same by scanning a code. */

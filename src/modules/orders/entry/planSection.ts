@@ -73,7 +73,6 @@ export const planSection: LineSection<OrderDraft, 'plans', PaymentPlan> = {
   name: '回款期次',
   emptyText: '暂无回款计划',
   fields: planRows,
-  fieldsUse: ['lines', 'currency', 'settleMethods'],
   addText: '添加',
   add: addPlan,
 };

@@ -107,7 +107,6 @@ export const productSection: LineSection<OrderDraft, 'lines', OrderLine> = {
     ['基本单位可用库存', 'availableStockCount'],
   ],
   fields: lineRows,
-  fieldsUse: ['currency'],
   addText: '添加',
   add: draft => addProductLines(draft.customer?.id, draft.lines, product => loadLine(product, draft)),
   totals: [

@@ -89,7 +89,6 @@ export const backFlushSection = (kind: DeductionKind) =>
     lines: 'backFlushRows',
     info,
     fields: (values, allRows) => rowsFor(kind, values, allRows),
-    fieldsUse: ['backFlushingWarehouseId', 'reportId'],
     addText: '选择倒扣料',
     emptyText: '暂无数据',
     async add(values) {

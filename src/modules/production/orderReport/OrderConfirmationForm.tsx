@@ -112,7 +112,6 @@ export const OrderConfirmationForm = formPage<
         outputNameRow({ showsQuantity: true }),
         ...OUTPUT_QUALITIES.flatMap(quality => qualityRows(quality, rejectedSerials)),
       ],
-      fieldsUse: [],
     },
     deliverySection,
     orderFileSection({ canChange: false }),

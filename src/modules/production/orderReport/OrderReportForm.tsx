@@ -160,7 +160,6 @@ export const OrderReportForm = formPage<OrderReport, Args, 'refresh'>({
     {
       ...orderOutputSection,
       fields: report => [outputNameRow(), quantityRow, produceDateRow(report)],
-      fieldsUse: ['expectedStartTime'] as const,
     },
     { title: '生产扣料', fields: [materialsRow<OrderReport>(orderDeduction)] },
     backFlushSection(orderDeduction),

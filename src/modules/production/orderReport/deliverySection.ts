@@ -157,5 +157,4 @@ export const deliverySection: FormSection<OrderConfirmation, {}> = {
     ['合格特性', qualityLabel],
   ],
   fields: rows,
-  fieldsUse: ['workOrderReportWorkProducts'],
 };

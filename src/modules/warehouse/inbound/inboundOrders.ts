@@ -178,7 +178,6 @@ function inboundForm<ApplyLine, OrderLine extends InboundLineCore & EnteringLine
       checkOrder: ['批次号', '入库数量', '指定库位', '序列号'],
       ...lines,
       fields: ({ warehouseId, isNew }) => lines.fields({ warehouseId, isEdit: !isNew }),
-      fieldsUse: ['warehouseId', 'isNew'],
       add: addFromSource(async (sourceNo, draft) => {
         const picked = await source.pickLines(sourceNo, draft);
         return picked && busyHere(source.newLines(picked));

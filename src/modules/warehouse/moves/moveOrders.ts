@@ -123,7 +123,6 @@ const WarehouseInternalMoveOrderAdd = warehouseForm<FormHead, MoveLine>(warehous
     tab: '移动产品',
     info: moveLineInfo,
     rowsAboveInfo: 1,
-    fieldsUse: ['linesWarehouseId'],
     fields: ({ linesWarehouseId = null, isNew, id }, allLines) =>
       moveLineRows({ warehouseId: linesWarehouseId, orderId: isNew ? null : id, allLines }),
     checkOrder: ['移出库位', '移入库位', '移动数量'],

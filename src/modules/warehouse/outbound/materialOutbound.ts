@@ -134,7 +134,6 @@ function materialOrders(material: MaterialOrders) {
         '保质期单位',
       ),
       fields: materialRows,
-      fieldsUse: ['warehouseId', 'allowOverIssuance'],
       hasNoQuotes: true,
       complete: async line => (hasPlace(line) ? undefined : onlyPlace(line)),
       completesInAnyOrder: true,

@@ -203,7 +203,6 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
       tab: '出库产品',
       must: '需至少添加一个产品',
       checkOrder: ['指定库位', '批次', '生产日期', '过期日', '序列号'],
-      fieldsUse: ['warehouseId'],
       ...lines,
       sent(line, number) {
         const costed = withCostOfQuantity(line);

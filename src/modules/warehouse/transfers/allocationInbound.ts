@@ -228,7 +228,6 @@ export const AllocationWarehousingOrderAdd = warehouseForm<FormHead, ArrivingLin
     must: '需至少添加一个产品',
     emptyText: '产品由调拨出库单带出',
     info: lineInfo,
-    fieldsUse: ['inWarehouseId'],
     fields: ({ inWarehouseId }) => [
       inboundPlaceRow(inWarehouseId, place => place.warehouseLocationName ?? place.name),
       allocationLineRemark,
