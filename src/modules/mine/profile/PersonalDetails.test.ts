@@ -1,5 +1,6 @@
 import { setTimeout as delay } from 'node:timers/promises';
 import { expect, test } from 'vitest';
+import { AccountManager } from '#/core/session/AccountManager';
 import { PersonalDetails } from './PersonalDetails';
 
 const first = {
@@ -53,4 +54,14 @@ test('a saved change stays when it cannot be read again, or its answer is lost; 
   await details.save({ streetAddress: '1号' });
   expect(server.stored).toEqual({ ...first, surname: '小陈', streetAddress: '1号' });
   expect(details.state).toEqual(server.stored);
+});
+
+test('a change that still waits is not saved for the next user', async () => {
+  const { server, details } = open();
+  const running = details.save({ surname: '小陈' });
+  const waiting = expect(details.save({ streetAddress: '1号' })).rejects.toMatchObject({ kind: 'refused' });
+  await delay(0);
+  AccountManager.set({ number: AccountManager.state.number + 1 });
+  await Promise.all([running, waiting]);
+  expect(server.stored).toEqual({ ...first, surname: '小陈' });
 });
