@@ -8,6 +8,7 @@ import { Chips, type ChipsProps, type Option } from '#/ui/inputs/Chips';
 import { FilterTimeSelector } from '#/ui/inputs/FilterTimeSelector';
 import { type NumberRange, NumberRangeInput } from '#/ui/inputs/NumberRangeInput';
 import type { Period } from '#/ui/inputs/period';
+import { isEnter } from '#/ui/inputs/typing';
 import { Panel } from '#/ui/overlays/overlays';
 import { Spinner } from '#/ui/page/Spinner';
 import {
@@ -77,9 +78,11 @@ function Control({ field, args, value, onChange }: ControlProps): ReactNode {
       return (
         <input
           className="h-36 w-full rounded-6 bg-page px-12 text-13"
+          enterKeyHint="done"
           placeholder={field.hint}
           value={(value as string) ?? ''}
           onChange={event => onChange(event.target.value)}
+          onKeyDown={event => isEnter(event) && event.currentTarget.blur()} // hides the keyboard
         />
       );
     case 'one':

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { fixed } from '#/core/format/decimal';
 import { formatDouble } from '#/core/format/formats';
 import { notice } from '#/core/notices';
-import { type Clean, decimalsTo } from '#/ui/inputs/typing';
+import { type Clean, decimalsTo, selectAll } from '#/ui/inputs/typing';
 import { ShortTextRow } from './ShortTextRow';
 
 export interface QuantityLimit {
@@ -62,7 +62,7 @@ export function QuantityRow(props: QuantityRowProps) {
       clean={canBeNegative ? signed(decimalsTo(places)) : decimalsTo(places)}
       value={typed?.text ?? stored}
       // No digit fits behind all places, so typing replaces the whole number.
-      onFocus={isPadded ? event => event.currentTarget.select() : undefined}
+      onFocus={isPadded ? selectAll : undefined}
       onBlur={isPadded || ignoresEmpty ? () => setTyped(undefined) : undefined}
       onChange={text => {
         // A Chinese keyboard can hold letters in the field until its word is finished.

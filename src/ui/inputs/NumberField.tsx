@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { STEPPER_PLACES, stepperText } from './steps';
-import { decimalsTo, typing, widthFor } from './typing';
+import { decimalsTo, selectAll, typing, widthFor } from './typing';
 
 interface NumberFieldProps {
   value: number | null | undefined;
@@ -27,7 +27,7 @@ export function NumberField({ value, onChange, label, disabled }: NumberFieldPro
           setTyped(text);
           onChange(Number(text) || 0);
         }, decimalsTo(STEPPER_PLACES))}
-        onFocus={event => event.currentTarget.select()}
+        onFocus={selectAll}
         onBlur={() => setTyped(undefined)}
       />
     </label>

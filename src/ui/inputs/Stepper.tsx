@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MinusIcon, PlusIcon } from '#/ui/icons';
 import { STEPPER_PLACES, stepped, stepperText } from './steps';
-import { decimalsTo, typing, widthFor } from './typing';
+import { decimalsTo, selectAll, typing, widthFor } from './typing';
 
 interface StepperProps {
   /** A text that is no number, such as "不限制", is shown as it stands. */
@@ -47,7 +47,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
           },
           decimalsTo(whole ? 0 : STEPPER_PLACES),
         )}
-        onFocus={event => event.currentTarget.select()}
+        onFocus={selectAll}
         onBlur={() => setTyped(undefined)}
       />
       <button aria-label={`增加${label}`} className={button} disabled={disabled} onClick={() => step(1)}>

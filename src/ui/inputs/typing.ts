@@ -1,4 +1,4 @@
-import type { ChangeEvent, CompositionEvent, KeyboardEvent } from 'react';
+import type { ChangeEvent, CompositionEvent, FocusEvent, KeyboardEvent } from 'react';
 import { narrow } from '#/core/format/validation';
 import { toast } from '#/core/notices';
 
@@ -34,6 +34,13 @@ function cleanField(field: Field, clean: Clean) {
   field.value = cleaned;
   const newCaret = Math.max(0, cleaned.length - (value.length - caret));
   field.setSelectionRange(newCaret, newCaret);
+}
+
+/** The `onFocus` of a field where typing replaces the whole number. */
+export function selectAll({ currentTarget: field }: FocusEvent<Field>) {
+  field.select();
+  // In Safari, lifting the finger would place the caret again.
+  field.addEventListener('mouseup', event => event.preventDefault(), { once: true });
 }
 
 /** The Enter key, unless it ends a Chinese word. Safari marks that one only by its code. */

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { toast } from '#/core/notices';
 import { formPage } from '#/kit/form/formPage';
 import { HeadBand } from '#/modules/mine/HeadedContent';
@@ -30,7 +31,7 @@ export default formPage<{ name: string; idCard: string }, {}, 'refresh'>({
   ],
   checks: [({ name, idCard }) => realNameProblem(name) ?? documentNumberProblem(idCard)],
   noticeKind: 'toast',
-  below: () => <Hints />,
+  below: values => <Hints values={values} />,
   submitLabel: '确认',
   isRepeatable: true,
   async send({ values: { name, idCard } }) {
@@ -40,10 +41,15 @@ export default formPage<{ name: string; idCard: string }, {}, 'refresh'>({
   },
 });
 
-function Hints() {
+function Hints({ values }: { values: object }) {
   const { close } = usePage();
+  const latest = useRef(values);
+  latest.current = values;
+
   async function askForReview() {
-    if (await push(CertificationArtificialPage, {})) close();
+    const isSent = await push(CertificationArtificialPage, {});
+    // A user who did not wait for the answer may be filling in this form now.
+    if (isSent && latest.current === values) close();
   }
   return (
     <div className="px-15 text-13">
