@@ -65,7 +65,7 @@ test('an order goes through 发起审批, and is never offered 审核', async ()
   await opened('销售订单详情');
   await app.backTo('销售订单');
   await app.tap('XSDD-1041');
-  await expect.poll(actions).toEqual(['审批详情', '作废', '反审']);
+  await expect.poll(actions).toEqual(['作废', '审批详情', '反审']);
 });
 
 test('an order that the cockpit opens by its number is asked for by its id; a paid one cannot be voided', async () => {

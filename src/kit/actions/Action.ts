@@ -10,7 +10,7 @@ export interface Action {
   /** Shown in the bar at the foot of a page. */
   Icon?: ComponentType;
   isDangerous?: boolean;
-  /** If it is the only action, it is a wide button at the foot of the page. */
+  /** The next step: a filled button at the right of the foot of the page. The first one counts. */
   isMain?: boolean;
   /** False if the action is not possible now. It is then not shown. */
   isOffered?: boolean;

@@ -1,11 +1,13 @@
 import type { ComponentType } from 'react';
+import { Button } from '#/ui/buttons/Button';
 import { SubmitBar } from '#/ui/form/SubmitBar';
 import { useTap } from '#/ui/gestures/useTap';
 import { MoreIcon } from '#/ui/icons';
 import { type Action, chooseOne, offered } from './Action';
 
-/** The bar has room for this many buttons. */
+/** The bar has room for this many buttons, or for so many beside the main one. */
 const MAX_BUTTONS = 5;
+const MAX_BESIDE_MAIN = 3;
 
 interface ActionBarProps {
   actions: readonly Action[] | undefined;
@@ -15,18 +17,26 @@ interface ActionBarProps {
 /** The buttons at the foot of a detail page. Those that don't fit are in a sheet behind "更多". */
 export function ActionBar({ actions, act }: ActionBarProps) {
   const all = offered(actions);
-  const [first] = all;
-  if (!first) return null;
-  if (first.isMain && all.length === 1)
-    return <SubmitBar onClick={() => act(first)}>{first.label}</SubmitBar>;
-  const shown = all.length > MAX_BUTTONS ? all.slice(0, MAX_BUTTONS - 1) : all;
-  const others = all.slice(shown.length);
+  const main = all.find(({ isMain }) => isMain);
+  const others = all.filter(action => action !== main);
+  if (main && !others.length) return <SubmitBar onClick={() => act(main)}>{main.label}</SubmitBar>;
+  if (!others.length) return null;
+  const room = main ? MAX_BESIDE_MAIN : MAX_BUTTONS;
+  const shown = others.length > room ? others.slice(0, room - 1) : others;
+  const hidden = others.slice(shown.length);
+  const isSafe = ({ isDangerous }: Action) => !isDangerous;
   return (
     <footer className="flex shrink-0 border-line border-t bg-white pb-[env(safe-area-inset-bottom)]">
-      {shown.map(action => (
+      {/* What deletes is furthest from the thumb. */}
+      {[...shown.filter(action => !isSafe(action)), ...shown.filter(isSafe)].map(action => (
         <BarButton key={action.label} {...action} onTap={() => act(action)} />
       ))}
-      {others.length > 0 && <BarButton label="更多" Icon={MoreIcon} onTap={() => chooseOne(others, act)} />}
+      {hidden.length > 0 && <BarButton label="更多" Icon={MoreIcon} onTap={() => chooseOne(hidden, act)} />}
+      {main && (
+        <div className="flex flex-2 items-center py-6 pr-15 pl-8">
+          <Button onClick={() => act(main)}>{main.label}</Button>
+        </div>
+      )}
     </footer>
   );
 }
@@ -42,7 +52,7 @@ function BarButton({ label, Icon, isDangerous, onTap }: BarButtonProps) {
   const { isBusy, tap } = useTap(onTap);
   return (
     <button
-      className={`pressable flex h-56 flex-1 flex-col items-center justify-center gap-2 text-12 ${isDangerous ? 'text-danger' : 'text-soft'}`}
+      className={`pressable flex min-h-56 flex-1 flex-col items-center justify-center gap-2 text-balance px-4 py-5 text-12 leading-16 ${isDangerous ? 'text-danger' : 'text-soft'}`}
       disabled={isBusy}
       onClick={tap}
     >

@@ -1,7 +1,7 @@
 import { type AnswerRule, sendForCode } from '#/core/http/sendForCode';
 import type { Action } from '#/kit/actions/Action';
 import { push } from '#/stack';
-import { NoteIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
+import { NoteIcon, SwitchIcon, TrashIcon } from '#/ui/icons';
 import { callRoute, type Route } from './callRoute';
 import type { DocumentFormPage, DocumentRoutes, Identified } from './definition';
 
@@ -43,7 +43,7 @@ export function reviewActions(
   if (review)
     actions.push({
       label: '审核',
-      Icon: TickIcon,
+      isMain: true,
       question: '此操作将发起单据的审批，是否继续？',
       send: () => sendReview(review, id, emptyMeans('review')),
       done: '操作成功',

@@ -15,7 +15,7 @@ import { type Numbered, numberedRows } from '#/modules/orders/numberedRows';
 import { DeliveryOrderSignPage } from '#/modules/orders/pages';
 import { required } from '#/records/codec';
 import { push } from '#/stack';
-import { SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
+import { SwitchIcon, TrashIcon } from '#/ui/icons';
 import { ReceiptTab } from './ReceiptTab';
 import { DeliveryItem, DeliveryOrderProductItem } from './records/deliveryOrders';
 import { nextDeliveryStep } from './rules/deliveryStates';
@@ -85,7 +85,7 @@ function actions(delivery: DeliveryItem, { deliveryOrderId }: Args): Action[] {
   return [
     {
       label: '审核',
-      Icon: TickIcon,
+      isMain: true,
       isOffered: step === 'review',
       question: '此操作将发起单据的审批，是否继续？',
       send: sending('/api/oms/deliveryOrder/toExamine'),

@@ -2,7 +2,7 @@ import { sendForCode } from '#/core/http/sendForCode';
 import { XHttp } from '#/core/http/XHttp';
 import type { Action } from '#/kit/actions/Action';
 import { approvalDetailsAction, startApprovalAction } from '#/modules/approvals';
-import { CloseIcon, ContractIcon, SendIcon, SwitchIcon, TickIcon } from '#/ui/icons';
+import { CloseIcon, ContractIcon, SwitchIcon } from '#/ui/icons';
 import type { OrderDetailResponseModel } from './records/salesOrders';
 
 const NOT_VOID = 0;
@@ -28,7 +28,7 @@ export function salesOrderActions(
   return [
     {
       label: '审核',
-      Icon: TickIcon,
+      isMain: true,
       isOffered: isNew && needsApproval === false,
       question: '是否确定对订单发起审核？',
       send: sending('postJson', '/api/order/audit'),
@@ -37,7 +37,7 @@ export function salesOrderActions(
     { ...approvalDetailsAction(APPROVAL, instanceId), Icon: ContractIcon },
     {
       ...startApprovalAction(APPROVAL, { salesOrderId: id }),
-      Icon: SendIcon,
+      isMain: true,
       isOffered: isNew && needsApproval === true,
     },
     {
