@@ -9,6 +9,7 @@ export interface Action {
   label: string;
   /** Shown in the bar at the foot of a page. */
   Icon?: ComponentType;
+  /** For what deletes something or ends it. The button and the answer to its question are red. */
   isDangerous?: boolean;
   /** The next step: a filled button at the right of the foot of the page. The first one counts. */
   isMain?: boolean;
@@ -36,8 +37,9 @@ export const offered = (actions: readonly Action[] = []) =>
   actions.filter(({ isOffered = true }) => isOffered);
 
 /** Does the action after the user has agreed. Returns whether the record has changed. */
-export async function perform({ label, question, send, insist, run, done }: Action): Promise<boolean> {
-  if (question && !(await confirm(question))) return false;
+export async function perform(action: Action): Promise<boolean> {
+  const { label, question, isDangerous, send, insist, run, done } = action;
+  if (question && !(await confirm(question, { isDangerous }))) return false;
   const hasChanged = send
     ? !!(await rereadIfUnknown(secondYes(label, () => busy(send()), insist && (() => busy(insist())))))
     : (await run?.()) !== undefined;

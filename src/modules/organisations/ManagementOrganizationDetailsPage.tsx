@@ -38,7 +38,8 @@ const ManagementOrganizationDetailsPage: Page<{ id: string }> = ({ id }) => {
   }
 
   async function remove() {
-    if (!(await confirm('您正在删除组织信息，是否继续操作？', { title: '温馨提示' }))) return;
+    const question = '您正在删除组织信息，是否继续操作？';
+    if (!(await confirm(question, { title: '温馨提示', isDangerous: true }))) return;
     await closeIfUnknown(sendChange(deleteOrganisation(id)), close);
     XEvent.post('delete_my_organization', id);
     const { userInfo } = AccountManager.state;

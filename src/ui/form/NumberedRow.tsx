@@ -33,7 +33,7 @@ export function NumberedRow({ title, subject, onDelete, children }: NumberedRowP
         // At the end: in the heading it would stand right below 新增, and be tapped by mistake.
         // It covers the line of the last row and has one below, so that it belongs to what is above.
         <div className="relative mx-15 -mt-1 flex justify-end border-line border-b bg-card">
-          <TextButton onClick={onDelete}>
+          <TextButton isDangerous onClick={onDelete}>
             <TrashIcon className="size-16" />
             删除
           </TextButton>

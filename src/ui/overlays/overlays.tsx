@@ -15,10 +15,12 @@ interface Question {
   cancel?: string | false;
   /** When false, the user must answer: neither a tap beside the dialog nor the back button closes it. */
   closable?: boolean;
+  /** The button that says yes is red. */
+  isDangerous?: boolean;
 }
 
 const ConfirmDialog: Page<Question & { question: ReactNode }, boolean> = args => {
-  const { question, title = '提示', ok = '确定', cancel = '取消', closable } = args;
+  const { question, title = '提示', ok = '确定', cancel = '取消', closable, isDangerous } = args;
   const { close } = usePage<boolean>();
   const buttons = (
     <div className="flex gap-12 p-15">
@@ -27,7 +29,9 @@ const ConfirmDialog: Page<Question & { question: ReactNode }, boolean> = args =>
           {cancel}
         </Button>
       )}
-      <Button onClick={() => close(true)}>{ok}</Button>
+      <Button isDangerous={isDangerous} onClick={() => close(true)}>
+        {ok}
+      </Button>
     </div>
   );
   return (

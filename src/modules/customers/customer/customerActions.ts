@@ -80,7 +80,7 @@ export function customerActions(
       isDangerous: true,
       run: () =>
         sendIfAgreed(
-          '删除',
+          { title: '删除', isDangerous: true },
           '客户数据若已被其他模块作为必填字段引用时将会删除失败，是否继续？（如联系人、收货地址、商机、报价单等）',
           () =>
             XHttp.delete(`${customerViews[businessType].base}/delete`, undefined, { params: { ids: id } }),
@@ -96,8 +96,12 @@ async function claim(id: string | null) {
 }
 
 /** Answers true when the request is done. */
-async function sendIfAgreed(title: string, question: string, send: () => Promise<unknown>) {
-  if (!(await confirm(question, { title }))) return;
+async function sendIfAgreed(
+  dialog: { title: string; isDangerous?: boolean },
+  question: string,
+  send: () => Promise<unknown>,
+) {
+  if (!(await confirm(question, dialog))) return;
   await sendChange(send());
   return true;
 }
@@ -158,7 +162,7 @@ function handOverActions({ id, businessType }: CustomerDetailArgs): Action[] {
     {
       label: '释放到公海',
       run: () =>
-        sendIfAgreed('释放到公海', '是否确定将该客户释放到客户公海池', () =>
+        sendIfAgreed({ title: '释放到公海' }, '是否确定将该客户释放到客户公海池', () =>
           XHttp.postJson(`${base}/release`, [id]),
         ),
       done: '释放成功',
@@ -189,7 +193,7 @@ const poolActions = ({ id, groupId, isDefault }: CustomerDetailArgs): Action[] =
     async run() {
       if (isDefault) return void notice.error('"全部"公海客户分组为系统默认分组,不可从该组移除客户');
       return sendIfAgreed(
-        '移除',
+        { title: '移除' },
         '确认将所选客户移除该公海分组吗？移除该分组的客户不会被彻底删除，在“全部公海客户”可见。',
         () => XHttp.put(path`/api/poolgroup/${groupId}/remove-customer`, { customerIds: [id] }),
       );

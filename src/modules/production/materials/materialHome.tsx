@@ -48,7 +48,7 @@ function actionsOf(kind: MaterialKind, row: MaterialDocumentItem): Action[] {
     question: kind.questions?.[step] ?? questions[step],
     send: () => sendStep(step, kind.service + kind.paths[step], id),
     done: step === '删除' ? '删除成功' : '操作成功',
-    isDangerous: step === '删除' || step === '反审',
+    isDangerous: step === '删除',
     removes: step === '删除',
   }));
 }

@@ -73,7 +73,7 @@ export function orderAction(kind: OrderKind, id: string, label: OrderStep): Acti
     step(options => XHttp.put(url('terminate'), { id, terminationReason }, options));
   const actions: Record<OrderStep, Omit<Action, 'label'>> = {
     申请审核: review('approve', '审核'),
-    申请反审: { ...review('re-approve', '反审'), isDangerous: true },
+    申请反审: review('re-approve', '反审'),
     开始: change('start', '进行中'),
     暂停: change('pause', '已暂停'),
     取消暂停: change('resume', '进行中'),

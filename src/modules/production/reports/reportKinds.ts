@@ -82,7 +82,7 @@ export function reportCardActions(kind: ReportKind, report: ReportState, needsCo
   if (approvalStatus !== REVIEWED || confirmStatus !== NOT_CONFIRMED || !needsConfirming) return [];
   return [
     { label: '报工确认', run: () => kind.openForm({ id, isConfirm: true }) },
-    { ...review('re-approval', '反审'), isDangerous: true },
+    review('re-approval', '反审'),
   ];
 }
 

@@ -123,8 +123,10 @@ export const WarehouseInternalMoveSerialNumberPage: Page<SerialsOfLine, readonly
           )}
           <div className="flex items-center gap-16 px-15">
             <span className="flex-1 text-13 text-soft">已录入 {entries.length} 条</span>
-            <TextButton onClick={() => setEntries([])}>删除全部</TextButton>
-            <TextButton onClick={() => setEntries(entries.filter(({ problem }) => !problem))}>
+            <TextButton isDangerous onClick={() => setEntries([])}>
+              删除全部
+            </TextButton>
+            <TextButton isDangerous onClick={() => setEntries(entries.filter(({ problem }) => !problem))}>
               删除异常
             </TextButton>
           </div>
