@@ -15,10 +15,10 @@ export function NumberField({ value, onChange, label, disabled }: NumberFieldPro
   const [typed, setTyped] = useState<string>();
   const shown = typed ?? (value == null ? '' : stepperText(value));
   return (
-    <label className="roomy inline-flex h-32 shrink-0 rounded-6 border border-off bg-white focus-within:border-brand">
+    <label className="roomy inline-flex h-40 shrink-0 rounded-6 border border-off bg-white focus-within:border-brand">
       {label && <span className="-top-9 absolute left-8 bg-white px-3 text-12 text-faint">{label}</span>}
       <input
-        className="text-center text-13 disabled:text-faint"
+        className="text-center text-15 disabled:text-faint"
         style={{ width: widthFor(shown, 110) }}
         inputMode="decimal"
         disabled={disabled}

@@ -26,16 +26,16 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
     if (next !== number) report(next);
   };
 
-  const button = 'roomy grid w-32 place-items-center text-soft active:bg-press disabled:opacity-40';
+  const button = 'roomy grid w-40 place-items-center text-ink active:bg-press disabled:opacity-40';
   return (
-    <span className="isolate inline-flex h-32 shrink-0 items-stretch rounded-6 border border-off bg-white">
+    <span className="isolate inline-flex h-40 shrink-0 items-stretch rounded-6 border border-off bg-white">
       <button aria-label={`减少${label}`} className={button} disabled={disabled} onClick={() => step(-1)}>
-        <MinusIcon className="size-14" />
+        <MinusIcon className="size-18" />
       </button>
       <input
         aria-label={label}
         // Above the touch areas of the buttons: a tap on its edge must not change the number.
-        className="relative z-1 border-off border-x text-center text-13 disabled:text-faint"
+        className="relative z-1 border-off border-x text-center text-15 disabled:text-faint"
         style={{ width: widthFor(typed ?? text, 56) }}
         inputMode={whole ? 'numeric' : 'decimal'}
         disabled={disabled}
@@ -51,7 +51,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
         onBlur={() => setTyped(undefined)}
       />
       <button aria-label={`增加${label}`} className={button} disabled={disabled} onClick={() => step(1)}>
-        <PlusIcon className="size-14" />
+        <PlusIcon className="size-18" />
       </button>
     </span>
   );

@@ -117,7 +117,7 @@ function SerialsButton({ kind, material, orderId, change }: MaterialProps) {
   return (
     <button
       aria-label={`序列号 ${serials.length}个`}
-      className="roomy pressable inline-flex h-32 w-112 items-center rounded-6 border border-off pr-4 pl-22 font-normal text-13"
+      className="roomy pressable inline-flex h-40 w-112 items-center rounded-6 border border-off pr-4 pl-22 font-normal text-13"
       onClick={enter}
     >
       <span className="flex-1 text-center">{serials.length}</span>
