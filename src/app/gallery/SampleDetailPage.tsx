@@ -1,7 +1,7 @@
 import type { Action } from '#/kit/actions/Action';
 import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
-import { ContractIcon, NoteIcon, PhoneIcon, SendIcon, SwitchIcon, TickIcon, TrashIcon } from '#/ui/icons';
+import { ContractIcon, NoteIcon, PhoneIcon, SendIcon, SwitchIcon, TrashIcon } from '#/ui/icons';
 
 interface Order {
   no: string;
@@ -26,7 +26,7 @@ const fields: readonly Field<Order>[] = [
 const actionsOf = ({ isReviewed }: Order): Action[] => [
   {
     label: '审核',
-    Icon: TickIcon,
+    isMain: true,
     isOffered: !isReviewed,
     question: '确定审核该单据吗？',
     send: review(true),
