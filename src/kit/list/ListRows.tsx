@@ -1,5 +1,4 @@
 import { type Action, offered, perform } from '#/kit/actions/Action';
-import { Button } from '#/ui/buttons/Button';
 import { ListItemActions } from '#/ui/buttons/ListItemActions';
 import { Swipeable } from '#/ui/gestures/Swipeable';
 import { Card } from '#/ui/page/Card';
@@ -9,17 +8,14 @@ import { Rows } from './Rows';
 import { usePageLists } from './usePageLists';
 
 interface ListRowsProps<Row, Args extends object> {
-  definition: Pick<
-    ListDefinition<Row, Args>,
-    'Card' | 'open' | 'rowActions' | 'hasWideButtons' | 'emptyText' | 'Head'
-  >;
+  definition: Pick<ListDefinition<Row, Args>, 'Card' | 'open' | 'rowActions' | 'emptyText' | 'Head'>;
   args: Args;
   list: PagedList<Row, any>;
 }
 
 /** Cards that open their row and carry its actions. */
 export function ListRows<Row, Args extends object>({ definition, args, list }: ListRowsProps<Row, Args>) {
-  const { Card: Content, open, rowActions, hasWideButtons, emptyText, Head } = definition;
+  const { Card: Content, open, rowActions, emptyText, Head } = definition;
   const lists = usePageLists();
 
   async function act(action: Action, row: Row) {
@@ -40,23 +36,11 @@ export function ListRows<Row, Args extends object>({ definition, args, list }: L
         }));
         const hidden = actions.filter(action => action.isDangerous && !action.question && !action.asksItself);
         const buttons = actions.filter(action => !hidden.includes(action));
-        const areWide = hasWideButtons || buttons.some(action => action.isDangerous);
         return (
           <Swipeable key={list.keyOf(row)} actions={hidden}>
             <Card onClick={openRow}>
               <Content row={row} args={args} open={openRow} />
-              {areWide && (
-                <ListItemActions actions={buttons.map(button => ({ ...button, run: button.onClick }))} />
-              )}
-              {!areWide && buttons.length > 0 && (
-                <div className="mt-10 flex justify-end gap-8" onClick={event => event.stopPropagation()}>
-                  {buttons.map(({ label, onClick }) => (
-                    <Button key={label} small onClick={onClick}>
-                      {label}
-                    </Button>
-                  ))}
-                </div>
-              )}
+              <ListItemActions actions={buttons.map(button => ({ ...button, run: button.onClick }))} />
             </Card>
           </Swipeable>
         );

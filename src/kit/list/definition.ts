@@ -51,8 +51,6 @@ export interface ListDefinition<Row, Args extends object = {}, Fields extends Fi
    * Without a `question` it appears only after a swipe to the left, and needs two taps.
    */
   rowActions?(row: Row, args: Args): readonly Action[];
-  /** The buttons share the width of the card, also if none of them is red. */
-  hasWideButtons?: boolean;
   refreshOn?: readonly EventName[];
   /** Shown above the first row and scrolls with the rows, for figures about the whole list. */
   Head?: ComponentType<{ args: Args }>;

@@ -22,7 +22,7 @@ function ActionButton({ label, isDangerous, run }: ItemAction) {
   const { isBusy, tap } = useTap(run);
   return (
     <button
-      className={`pressable h-44 flex-1 text-14 disabled:opacity-60 ${isDangerous ? 'text-danger' : 'text-brand'}`}
+      className={`pressable h-44 flex-1 text-14 font-medium disabled:opacity-60 ${isDangerous ? 'text-danger' : 'text-brand'}`}
       disabled={isBusy}
       onClick={event => {
         event.stopPropagation(); // the card opens its record

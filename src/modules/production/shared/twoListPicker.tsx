@@ -38,7 +38,7 @@ export function twoListPicker<Row, ReworkRow, Args extends object, Result>(
       ];
       return {
         title: list.title,
-        content: <ListTab definition={{ ...list, rowActions, hasWideButtons: true }} args={args} />,
+        content: <ListTab definition={{ ...list, rowActions }} args={args} />,
       };
     }
     const tabs = [tabOf(picker.production), tabOf(picker.rework)];

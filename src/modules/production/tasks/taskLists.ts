@@ -30,7 +30,6 @@ function taskRows<Args extends object>(
 const openAndChange = (kind: TaskKind) => ({
   open: (task: TaskItem) => openTask(kind, task),
   rowActions: (task: TaskItem) => taskActions(kind, task),
-  hasWideButtons: true,
 });
 
 export const tasksOfWorkshops = (kind: TaskKind): ListDefinition<TaskItem, TaskQuery> => ({
