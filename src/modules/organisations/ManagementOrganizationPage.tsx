@@ -97,11 +97,11 @@ function ManagementOrganizationItem({
       <div className="flex items-center gap-10">
         <OrganisationLogo thumbId={of.organizationLogoThumbId} size={52} />
         <div className="min-w-0 flex-1">
-          <h2 className="mb-6 truncate text-15 font-medium">{of.organizationName}</h2>
+          <h2 className="mb-6 text-15 font-medium">{of.organizationName}</h2>
           <OrganisationTags of={of} />
         </div>
         {canManage && (
-          <Button small onClick={() => push(ManagementOrganizationDetailsPage, { id: of.id ?? '' })}>
+          <Button small quiet onClick={() => push(ManagementOrganizationDetailsPage, { id: of.id ?? '' })}>
             管理组织
           </Button>
         )}

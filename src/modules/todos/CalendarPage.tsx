@@ -51,7 +51,7 @@ export default function CalendarPage(user: AgencyUser) {
         <IconButton label="上个月" onClick={() => setMonth(monthsFrom(month, -1))}>
           <BackIcon className="size-18" />
         </IconButton>
-        <span className="text-13 text-soft tabular-nums">{Number(month.slice(5))}月</span>
+        <span className="whitespace-nowrap text-13 text-soft tabular-nums">{Number(month.slice(5))}月</span>
         <IconButton label="下个月" onClick={() => setMonth(monthsFrom(month, 1))}>
           <ForwardIcon className="size-18" />
         </IconButton>

@@ -47,7 +47,7 @@ export function ToDoCard({ row, args: { userId }, withOrganization }: ToDoCardPr
         <AttentionButton of={row} onChanged={() => lists.reread()} />
         {state?.canComplete && (
           <div className="ml-auto" onClick={event => event.stopPropagation()}>
-            <Button small onClick={complete}>
+            <Button small quiet onClick={complete}>
               标记完成
             </Button>
           </div>

@@ -49,10 +49,10 @@ export function FilterTimeSelector({ value, onChange, withTime, rows }: FilterTi
 
   const field = (end: keyof Period, hint: string) => (
     <button
-      className={`roomy pressable h-36 min-w-0 flex-1 rounded-8 bg-page px-6 text-13 ${value[end] ? '' : 'text-faint'}`}
+      className={`roomy pressable min-h-36 min-w-0 flex-1 rounded-8 bg-page px-6 py-4 text-13 ${value[end] ? '' : 'text-faint'}`}
       onClick={() => choose(end)}
     >
-      <span className="block truncate">{show(value[end]) ?? hint}</span>
+      {show(value[end]) ?? hint}
     </button>
   );
   return (

@@ -14,18 +14,16 @@ export function ChosenPeopleBar({
   const strip = useScrolledToEnd(names.length);
   return (
     <BottomBar>
-      <div className="flex h-44 min-w-0 flex-1 items-center gap-8">
-        <span className="shrink-0 text-14 text-soft">已选 ({names.length}) ：</span>
-        <div ref={strip} className="no-bars flex min-w-0 flex-1 gap-6 overflow-x-auto">
-          {names.map((name, index) => (
-            <NameBadge key={index} name={name} size={30} />
-          ))}
+      <div className="min-w-0 flex-1">
+        <div className="mb-10 flex h-30 items-center gap-8">
+          <span className="shrink-0 text-14 text-soft">已选 ({names.length}) ：</span>
+          <div ref={strip} className="no-bars flex min-w-0 flex-1 gap-6 overflow-x-auto">
+            {names.map((name, index) => (
+              <NameBadge key={index} name={name} size={30} />
+            ))}
+          </div>
         </div>
-        <div className="shrink-0">
-          <Button small onClick={onConfirm}>
-            确定
-          </Button>
-        </div>
+        <Button onClick={onConfirm}>确定</Button>
       </div>
     </BottomBar>
   );

@@ -1,6 +1,5 @@
 import { showDateTime } from '#/core/format/dates';
 import { CallButton } from '#/kit/contacts/CallButton';
-import { Tag } from '#/ui/labels/Tag';
 import type { CallRecordDetailResponseModel } from './records/activities';
 import { connectionText, phoneOfCall } from './rules/calls';
 
@@ -12,7 +11,7 @@ export const CallRecordCard = ({ row }: { row: CallRecordDetailResponseModel }) 
     </header>
     <div className="mt-6 flex items-center gap-8">
       <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-8 gap-y-4 text-12 text-faint">
-        {row.callName && <Tag>{row.callName}</Tag>}
+        {row.callName && <span className="text-14 text-ink">{row.callName}</span>}
         {connectionText(row)}
       </div>
       {row.callNumer && <CallButton phones={[phoneOfCall(row)]} />}

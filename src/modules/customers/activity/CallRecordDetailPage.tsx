@@ -8,7 +8,6 @@ import { detailPage } from '#/kit/detail/detailPage';
 import { type Field, Fields } from '#/kit/detail/Fields';
 import { required } from '#/records/codec';
 import { NoteIcon, PhoneIcon } from '#/ui/icons';
-import { Tag } from '#/ui/labels/Tag';
 import { askText } from '#/ui/overlays/overlays';
 import { Card } from '#/ui/page/Card';
 import { Line } from '#/ui/rows/Line';
@@ -51,7 +50,7 @@ export default detailPage<Call, { id: string | null }>({
           <ActivityHead title={call.callNumer} time={call.startTime}>
             {connectionText(call)}
           </ActivityHead>
-          <Tag>{call.customName || '--'}</Tag>
+          <p>{call.customName || '--'}</p>
           <Line label="备注">{withBreaks(call.remark) || null}</Line>
         </Card>
       </div>

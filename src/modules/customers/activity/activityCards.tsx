@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { showDateTime } from '#/core/format/dates';
 import { MapIcon } from '#/ui/icons';
 import { CountBadge } from '#/ui/labels/CountBadge';
-import { Tag } from '#/ui/labels/Tag';
 import { Line } from '#/ui/rows/Line';
 import type {
   ActivityRecord,
@@ -71,7 +70,7 @@ function ActivityLines({
 }) {
   return (
     <>
-      <Line label="客户名称">{of.customerName && <Tag>{of.customerName}</Tag>}</Line>
+      <Line label="客户名称">{of.customerName || null}</Line>
       <Line label="评论次数">{of.commentCount ?? 0}</Line>
       <Line label={label}>
         <span className="line-clamp-2">{content}</span>

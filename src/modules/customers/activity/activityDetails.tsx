@@ -16,7 +16,6 @@ import {
 import { type Page, push } from '#/stack';
 import { NoteIcon, TrashIcon } from '#/ui/icons';
 import { CountBadge } from '#/ui/labels/CountBadge';
-import { Tag } from '#/ui/labels/Tag';
 import { Card } from '#/ui/page/Card';
 import { Empty } from '#/ui/page/Empty';
 import { VisitPlace } from './activityCards';
@@ -42,7 +41,6 @@ interface ActivityKind<Row> {
   basics: readonly Field<Row>[];
 }
 
-const customerTag = ({ customerName }: ActivityRecord) => customerName && <Tag>{customerName}</Tag>;
 const inTwoLines = (text: string) => <span className="line-clamp-2">{text}</span>;
 const businessOf = (row: ActivityRecord) => `(${row.businessTypeText || '--'})${row.businessNum || '--'}`;
 
@@ -148,7 +146,7 @@ export const FollowRecordDetailPage = activityDetail<FollowuplogDetailResponseMo
   timeOf: row => row.followUpTime,
   summary: [
     ['跟进方式', 'followUpWayText'],
-    ['客户', customerTag],
+    ['客户', 'customerName'],
     ['内容', 'content', inTwoLines],
   ],
   basics: [
@@ -177,7 +175,7 @@ export const VisitRecordDetailPage = activityDetail<VisitrecordDetailResponseMod
         </span>
       ),
     ],
-    ['客户', customerTag],
+    ['客户', 'customerName'],
     ['内容', 'visitContent', inTwoLines],
   ],
   basics: [

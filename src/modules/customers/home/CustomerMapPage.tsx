@@ -166,19 +166,19 @@ interface CustomerProps {
 }
 
 function Bubble({ customer, away }: CustomerProps) {
-  const backgroundColor = markerColour(customer.customerStateColor);
+  const colour = markerColour(customer.customerStateColor);
   return (
     <div className="flex flex-col items-center">
       <div
-        className="flex max-w-220 rounded-full border border-white bg-brand px-12 py-6 text-12 font-medium text-white"
-        style={{ backgroundColor }}
+        className="flex max-w-220 rounded-full border-2 border-brand bg-card px-12 py-5 text-12 font-medium"
+        style={{ borderColor: colour }}
       >
         <span className="truncate">{customer.customerName ?? '客户'}</span>
         {away && <span className="shrink-0">/{away}</span>}
       </div>
       <i
         className="-mt-1 h-6 w-9 bg-brand [clip-path:polygon(0_0,100%_0,50%_100%)]"
-        style={{ backgroundColor }}
+        style={{ backgroundColor: colour }}
       />
     </div>
   );

@@ -108,7 +108,7 @@ export const MyFigureCard = ({ title, value, Icon, onClick }: LookProps) => (
     className="pressable flex items-center gap-8 rounded-8 bg-linear-to-r from-brand-deep to-brand p-12 text-left text-white last:odd:col-span-2"
   >
     <span className="min-w-0 flex-1">
-      <span className="block truncate text-13">{title}</span>
+      <span className="block text-balance text-13">{title}</span>
       <b className="block truncate text-[20px] font-medium">{value}</b>
     </span>
     {Icon && <Icon className="size-30 shrink-0 opacity-80" />}
@@ -132,7 +132,7 @@ export const BriefTile = ({ title, value, Icon, onClick }: LookProps) => (
     >
       {value}
     </b>
-    <span className="max-w-full truncate text-12 text-faint">{title}</span>
+    <span className="text-balance text-12 text-faint">{title}</span>
   </button>
 );
 
@@ -148,7 +148,7 @@ export const FigureBox = ({ title, value, Icon, urgency, onClick }: LookProps) =
     onClick={onClick}
     className={`pressable rounded-8 p-10 text-left ${boxColours[urgency ?? 'plain']}`}
   >
-    <span className="block truncate text-12 text-ink">{title}</span>
+    <span className="block text-balance text-12 text-ink">{title}</span>
     <span className="mt-4 flex items-center justify-between gap-4">
       <b className="break-all text-17 font-medium">{value}</b>
       {Icon && <Icon className="size-20 shrink-0" />}

@@ -5,10 +5,10 @@ import { listTab } from '#/kit/list/ListPage';
 import { pagedRows } from '#/kit/list/serverRows';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
+import { StatusPill } from '#/kit/status/StatusPill';
 import { stateFilter } from '#/kit/status/states';
 import { DeliveryOrderDetail } from '#/modules/orders/pages';
 import { push } from '#/stack';
-import { Tag } from '#/ui/labels/Tag';
 import { Empty } from '#/ui/page/Empty';
 import { Screen } from '#/ui/page/Screen';
 import { TabPages } from '#/ui/page/TabPages';
@@ -16,18 +16,16 @@ import { Line, LinePairs } from '#/ui/rows/Line';
 import { DeliveryItem } from './records/deliveryOrders';
 import { deliveryTabs } from './rules/deliveryStates';
 
+const states = ['approvalStatus', 'outboundStatus', 'deliveryStatus', 'receiveStatus'] as const;
+
 function DeliveryCard({ row }: { row: DeliveryItem }) {
-  const states = [
-    row.approvalStatusText,
-    row.outboundStatusText,
-    row.deliveryStatusText,
-    row.receiveStatusText,
-  ];
   return (
     <>
       <h3 className="text-15 font-medium">{row.no ?? '--'}</h3>
       <div className="mt-6 flex flex-wrap gap-4">
-        {states.map((text, index) => text && <Tag key={index}>{text}</Tag>)}
+        {states.map(
+          name => row[`${name}Text`] && <StatusPill key={name} module="oms" name={name} of={row} />,
+        )}
       </div>
       <LinePairs>
         <Line label="客户名称">{row.customerName}</Line>
