@@ -26,7 +26,9 @@ const enterAgain = (
 );
 const crashed = (
   <Screen title="出错了">
-    <Empty text="页面出现问题，请返回后重试">{enterAgain}</Empty>
+    <Empty hasFailed text="页面出现问题，请返回后重试">
+      {enterAgain}
+    </Empty>
   </Screen>
 );
 const left = <Empty text="已退出程序，可以关闭此页面">{enterAgain}</Empty>;

@@ -6,7 +6,7 @@ import { TryAgain } from './TryAgain';
 import { useLoad } from './useLoad';
 
 const crashed = (
-  <Empty text="页面出现问题，请重新进入">
+  <Empty hasFailed text="页面出现问题，请重新进入">
     <Button quiet onClick={() => location.reload()}>
       重新进入
     </Button>

@@ -15,7 +15,7 @@ interface TryAgainProps {
 export function TryAgain({ text = '加载失败', onRetry }: TryAgainProps) {
   useRetryOnline(onRetry);
   return (
-    <Empty text={text}>
+    <Empty hasFailed text={text}>
       <Button quiet onClick={onRetry}>
         重新加载
       </Button>
