@@ -184,11 +184,10 @@ test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
 );
 
 test('a request that never left the phone has saved nothing: its number is exchanged', async () => {
-  const { form } = setUp();
-  const number = new FormNumber(rule, form, true, { mayBeSaved: false });
+  const { form, number } = setUp();
   await number.renew();
   const save = async ({ no }: typeof form.values) => (no === '0501-2' ? Promise.reject(taken) : no);
-  await expect(number.send(form.values, () => Promise.reject(new CallFailed('network')))).rejects.toThrow();
+  await expect(number.send(form.values, () => Promise.reject(new CallFailed('offline')))).rejects.toThrow();
   expect(await number.send(form.values, save)).toBe('0501-3');
 });
 

@@ -1,4 +1,4 @@
-import { isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
+import { isUnknown, refusal, refusalCode } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { MAYBE_SAVED } from '#/core/http/sendOnce';
 import { type ConsumeNumber, consumeAfterSaving, DocumentNumber } from '#/kit/numbers/DocumentNumber';
@@ -49,8 +49,6 @@ export class FormNumber<Values extends object> {
     private readonly rule: NumberRule<Values, never>,
     private readonly form: Form<Values>,
     private readonly isNew = true,
-    /** The `tries` of `sendOnce`. A request that has not left the phone saves nothing. */
-    private readonly tries = { mayBeSaved: true },
   ) {
     this.number = new DocumentNumber(rule.business, rule.sendsAllValues);
   }
@@ -139,7 +137,7 @@ export class FormNumber<Values extends object> {
           if (result !== undefined) this.used = number;
           return result;
         } catch (error) {
-          if (!isClearRefusal(error) && this.tries.mayBeSaved) this.unanswered = number;
+          if (isUnknown(error)) this.unanswered = number;
           isTaken = refusalCode(error) === NUMBER_TAKEN_CODE;
           if (isTaken) this.used = number;
           throw error;

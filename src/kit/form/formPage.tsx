@@ -108,8 +108,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const uploads = useUploads();
   const hasUploads = useHasUploads(uploads);
   const closing = useClosing();
-  const [tries] = useState(() => ({ mayBeSaved: false }));
-  const formNumber = useNumber(number, form, args, tries);
+  const formNumber = useNumber(number, form, args);
   /** The result of the last successful sending. */
   const lastResult = useRef<Result>(undefined);
   const sections: readonly FormSection<Values, Args>[] = definition.sections ?? [
@@ -121,6 +120,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const [isSending, setSending] = useState(false);
   /** Ends the waiting for missing answers before the form is sent. */
   const stopWaiting = useRef(() => {});
+  const [tries] = useState(() => ({ mayBeSaved: false }));
   const submitLabel =
     (waitsLong && definition.waitingLabel?.(form.values)) ||
     (isSending && definition.sendingLabel) ||
@@ -241,7 +241,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
       ) : (
         <div
           className={`flex-1 overflow-y-auto pb-20 ${above ? '' : 'pt-10'}`}
-          onClick={event => event.target === event.currentTarget && onLockedTap?.()}
+          onClick={onLockedTap && (event => event.target === event.currentTarget && onLockedTap())}
         >
           {above}
           <div className="contents" inert={isLocked}>

@@ -74,7 +74,7 @@ export function AnchoredSections({ sections, onLockedTap }: AnchoredSectionsProp
         onScroll={event => event.target === scroller.current && follow()}
         onPointerDown={stopJump}
         onWheel={stopJump}
-        onClick={event => event.target === scroller.current && onLockedTap?.()}
+        onClick={onLockedTap && (event => event.target === scroller.current && onLockedTap())}
       >
         {sections.map(({ tab, bare, content, ...title }, index) => (
           <section key={title.title} inert={!!onLockedTap}>
