@@ -5,7 +5,10 @@ interface Row {
   produceTaskId: string | null;
 }
 
-/** Whether a row belongs to the order and task of its list. An id that the list does not have is not compared. */
+/** A missing id is not compared. The server has found the row by its number then. */
+const isSame = (id: string | null, asked: string | undefined) =>
+  id === null || asked === undefined || id === asked;
+
+/** Whether a row belongs to the order and task of its list. */
 export const belongsTo = (row: Row, { productionWorkOrderId, produceTaskId }: ListSource) =>
-  (productionWorkOrderId === undefined || row.productionWorkOrderId === productionWorkOrderId) &&
-  (produceTaskId === undefined || row.produceTaskId === produceTaskId);
+  isSame(row.productionWorkOrderId, productionWorkOrderId) && isSame(row.produceTaskId, produceTaskId);
