@@ -63,7 +63,7 @@ export const SelectAddSerialNumberPage: Page<SerialEntry, EnteredSerial[]> = ent
     const { accepted, open: refused } = list.state;
     if (waitQuantity != null && accepted.length > waitQuantity)
       return notice.error('序列号数量不能大于待入库数量');
-    const question = `有${refused.length}个序列号未录入，确定保存其余的吗？`;
+    const question = `有${refused.length}个序列号未录入，仍要保存吗？`;
     if (!refused.length || (await confirm(question))) close([...accepted]);
   }
 
