@@ -19,7 +19,10 @@ test('who has signed in in another tab need not sign in again', async () => {
 });
 
 test('a tab that comes back in the organisation of another tab says so', async () => {
-  const { demo, page, press, opened } = await openApp({ account: SEVERAL_ORGANISATIONS, organisation: 0 });
+  const { demo, page, press, opened, top } = await openApp({
+    account: SEVERAL_ORGANISATIONS,
+    organisation: 0,
+  });
   await opened('消息');
   await page.reload();
   await opened('消息');
@@ -32,4 +35,11 @@ test('a tab that comes back in the organisation of another tab says so', async (
   await banner.getByRole('heading', { name: `当前组织：${other.key_company_ou_name}` }).waitFor();
   await press('切换组织', banner);
   await opened('切换组织');
+
+  // Who must sign in again chooses the organisation then.
+  await page.evaluate(storeFromOtherTab, await signedInStore(demo, SEVERAL_ORGANISATIONS));
+  demo.expire(SEVERAL_ORGANISATIONS);
+  await page.reload();
+  await top().getByPlaceholder('请输入密码').waitFor();
+  expect(await banner.count()).toBe(0);
 });

@@ -1,10 +1,10 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
-import { notice, showBanner } from '#/core/notices';
+import { notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
-import { LoginPage, showSignIn, switchOrganization } from '#/modules/auth';
+import { LoginPage, showSignIn } from '#/modules/auth';
 import { AppTheme, LocaleModel } from '#/modules/settings';
 import { clearCache } from '#/phone/files';
 import { onResume } from '#/phone/life';
@@ -48,13 +48,6 @@ export async function showApp() {
   // Does nothing while there is no home page yet: the start is then still checking the session.
   onPushOpened(() => void backTo(MainHomePage));
 
-  if (SPUtils.comesBackElsewhere())
-    showBanner({
-      title: `当前组织：${AccountManager.state.tenantName}`,
-      text: '此页面之前使用的是另一个组织',
-      action: '切换组织',
-      follow: switchOrganization,
-    });
   if (!SPUtils.isLasting) notice.info('浏览器不允许保存数据，关闭后需要重新登录');
 
   fitScreen();

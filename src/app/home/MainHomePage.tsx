@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { showBanner } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
 import { homeTab } from '#/core/session/homeTab';
@@ -6,6 +7,7 @@ import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { AppUpdater } from '#/kit/update/AppUpdater';
+import { switchOrganization } from '#/modules/auth';
 import { MineMenuDrawer } from '#/modules/mine';
 import { showOverlay } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
@@ -30,6 +32,7 @@ export default function MainHomePage() {
   usePressAgainToLeave(1000);
   useOrganizationLoss();
   useEffect(() => void AppUpdater.checkAndUpdate({ showToast: false }), []);
+  useEffect(tellOfOtherOrganization, []);
 
   function select(index: number) {
     if (tabs[index]?.label === '工作台') XEvent.post('refreshTaskCenterCount');
@@ -52,6 +55,17 @@ export default function MainHomePage() {
       <BottomTabs tabs={tabs} selected={selected} onSelect={select} />
     </div>
   );
+}
+
+/** Not before the session is checked: the user may have to sign in, or may have left the organisation. */
+function tellOfOtherOrganization() {
+  if (!SPUtils.comesBackElsewhere()) return;
+  showBanner({
+    title: `当前组织：${AccountManager.state.tenantName}`,
+    text: '此页面之前使用的是另一个组织',
+    action: '切换组织',
+    follow: switchOrganization,
+  });
 }
 
 function isInOrganization() {

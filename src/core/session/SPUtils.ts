@@ -115,7 +115,7 @@ export const SPUtils = {
     changeCompanyOfTab(id);
   },
   /**
-   * For the start. Tabs may work in different organisations, but the store keeps only the one entered last. Tells
+   * For the first home page. Tabs may work in different organisations, but the store keeps only the one entered last. Tells
    * whether this tab was in another one before it was loaded again.
    */
   comesBackElsewhere() {
