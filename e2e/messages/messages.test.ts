@@ -117,6 +117,21 @@ test('the network goes and comes back, and the user stays signed in', async () =
   expect(await banner(app).count()).toBe(0);
 });
 
+test('after a minute without a connection, the app connects again and loads what has come meanwhile', async () => {
+  const app = await openApp();
+  const { demo, page, top, opened, sent } = app;
+  await opened('消息');
+  await page.clock.install();
+  demo.next('POST /signalr-hubs/real-time/negotiate', { status: 503 });
+  await page.reload();
+  await top().getByText(LOST).waitFor();
+  const loads = () => sent('user-notification-statistics').length;
+  const before = loads();
+  await page.clock.fastForward(61_000);
+  await expect.poll(loads).toBe(before + 1);
+  expect(await top().getByText(LOST).count()).toBe(0);
+});
+
 test('going back after 去处理 closes no page, and nothing opens later', async () => {
   const app = await openApp();
   const { demo, tap, opened, press, back } = app;

@@ -29,7 +29,11 @@ export function useNews() {
   useEffect(() => {
     let timer = setTimeout(hub.connect, CONNECT_DELAY_MS);
     void AppInfoUtil.getAppInfoAndSetMapKey();
-    const retries = setInterval(() => hub.state.isDown && hub.connect(), RETRY_MS);
+    const retries = setInterval(async () => {
+      if (!hub.state.isDown) return;
+      await hub.connect();
+      if (!hub.state.isDown) reloadMessages(); // what was sent in between did not arrive
+    }, RETRY_MS);
     const endings = [
       () => clearInterval(retries),
       onResume(() => {
