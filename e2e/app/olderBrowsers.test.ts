@@ -72,12 +72,13 @@ test.each<[string, (route: Route) => Promise<void>]>([
   await app.opened(/面试/);
 });
 
-test('after an update, an open app asks to be loaded again', async () => {
+test.each(['面试', '扫一扫'])('after an update, an open app asks to be loaded again: %s', async opens => {
   const app = await openApp();
   await app.page.getByRole('navigation').getByText('工作台').tap();
   await app.top().getByText('外出登记').waitFor();
-  await app.page.route('**/assets/*', route => route.fulfill({ status: 404, contentType: 'text/html' }));
-  await app.tap('面试');
+  const gone = opens === '扫一扫' ? '**/codeReader-*.js' : '**/assets/*';
+  await app.page.route(gone, route => route.fulfill({ status: 404, contentType: 'text/html' }));
+  await app.press(opens);
   const banner = app.page.getByRole('alert', { name: '应用已更新' });
   await banner.waitFor();
   await app.page.unrouteAll();

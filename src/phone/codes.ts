@@ -1,3 +1,7 @@
+import { CallFailed } from '#/core/http/CallFailed';
+import { importWhenFetched } from '#/core/importWhenFetched';
+import readerFile from './codeReader.ts?worker&url';
+
 /** The reader can't run in this browser. Trying again does not help. */
 export class ReaderUnsupported extends Error {}
 
@@ -40,16 +44,22 @@ function pixelsOf(picture: ImageBitmap): ImageData {
  * needs a quarter of a second for each picture and taps must still work.
  */
 export function loadReader(): Promise<Reader> {
-  reader ??= new Promise<Reader>((ready, fail) => {
-    const worker = new Worker(new URL('./codeReader.ts', import.meta.url), { type: 'module' });
+  reader ??= importWhenFetched(startReader, [readerFile.slice(1)]).catch(error => {
+    reader = undefined; // the network may be back for the next try
+    throw error;
+  });
+  return reader;
+}
+
+function startReader() {
+  return new Promise<Reader>((ready, fail) => {
+    const worker = new Worker(readerFile, { type: 'module' });
     const giveUp = (isTooOld = false) => {
-      reader = undefined; // the network may be back for the next try
       worker.terminate();
-      fail(isTooOld ? new ReaderUnsupported() : new Error('The code reader could not be fetched'));
+      fail(isTooOld ? new ReaderUnsupported() : new CallFailed('network'));
     };
     worker.onerror = () => giveUp();
     worker.onmessage = ({ data }) =>
       data.isReady ? ready({ worker, needsPixels: data.needsPixels }) : giveUp(data.isTooOld);
   });
-  return reader;
 }

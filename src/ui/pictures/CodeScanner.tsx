@@ -167,9 +167,7 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
       } catch (error) {
         if (!isOver)
           setProblem(
-            error instanceof ReaderUnsupported
-              ? TOO_OLD
-              : (cameraProblem(error) ?? '扫码功能加载失败，请检查网络'),
+            error instanceof ReaderUnsupported ? TOO_OLD : (cameraProblem(error) ?? '扫码功能加载失败'),
           );
       }
     }
