@@ -104,3 +104,38 @@ test('a move in the history that arrives late does not close the page that was o
   await back();
   await opened('设置');
 });
+
+test('after a swipe back nothing slides out a second time, and a changed form still asks', async () => {
+  const { page, back, tap, top, opened, openTile, press, tapsCount } = await openApp();
+  // Some phones have moved the page away already, and say so. This browser has no swipe.
+  const phases = await page.evaluateHandle(() => {
+    Object.defineProperty(PopStateEvent.prototype, 'hasUAVisualTransition', { get: () => true });
+    const phases = new Set<string | undefined>();
+    new MutationObserver(() => {
+      for (const { dataset } of document.querySelectorAll<HTMLElement>('.layer')) phases.add(dataset.phase);
+    }).observe(document.body, { attributeFilter: ['data-phase'], subtree: true });
+    return phases;
+  });
+  await top().getByLabel('打开菜单').tap();
+  await tap('设置');
+  await tap('主题');
+  await opened('主题');
+  await tapsCount();
+  await page.evaluate(() => history.go(-2));
+  await expect.poll(() => top().getByRole('dialog').count()).toBe(1);
+  await back();
+  await opened('消息');
+
+  await openTile('外出登记');
+  await press('新建');
+  await opened('新建外出登记');
+  const reason = top().getByLabel('外出描述');
+  await reason.fill('送样件');
+  await tapsCount();
+  await back();
+  await top().getByText('离开后不保留已填内容').waitFor();
+  expect(await phases.evaluate(phases => [...phases])).not.toContain('leaving');
+  await press('取消');
+  await opened('新建外出登记');
+  expect(await reason.inputValue()).toBe('送样件');
+});
