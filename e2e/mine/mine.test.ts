@@ -322,7 +322,7 @@ test('feedback counts as sent only when an address has accepted it', async () =>
   await top().getByLabel('删除图片').waitFor();
   demo.next('POST /api/feedback', 'lost');
   await app.press('提交');
-  await app.said('网络连接错误，请重试');
+  await app.said('内容可能已保存，可以再次提交');
   await app.press('提交');
   await app.said('提交成功');
   expect(app.bodies('/api/feedback')[1]).toMatchObject({

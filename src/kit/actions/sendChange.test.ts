@@ -3,7 +3,7 @@ import { CallFailed, refusal, unlessDone } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { MAYBE_SAVED, sendOnce } from '#/core/http/sendOnce';
 import { notices } from '#/core/notices';
-import { closeIfUnknown, sendChange } from './sendChange';
+import { closeIfUnknown, sendChange, tellMaybeSaved } from './sendChange';
 
 afterEach(() => notices.set({ notice: undefined }));
 
@@ -13,36 +13,41 @@ async function told(work: Promise<unknown>) {
   return notices.state.notice?.text;
 }
 
-const CHECK = '操作可能已生效，请核对最新状态';
+const offline = '网络连接错误，请重试';
+const busyServer = '系统繁忙，请稍后重试';
 
-test.each<[name: string, failure: CallFailed, change: string, mayBeDone: boolean, creation: string]>([
-  ['the line breaks', new CallFailed('network'), `网络连接错误\n${CHECK}`, true, MAYBE_SAVED],
-  ['no answer comes', new CallFailed('timeout'), `连接超时\n${CHECK}`, true, MAYBE_SAVED],
+/** `isUnknown`: the server may have done the work. The notices are for a change, an edited record and a new one. */
+test.each<[name: string, failure: CallFailed, isUnknown: boolean, ...told: [string, string, string]]>([
   [
-    'the phone has no network',
-    new CallFailed('offline'),
-    '网络连接错误，请重试',
-    false,
-    '网络连接错误，请重试',
+    'the line breaks',
+    new CallFailed('network'),
+    true,
+    '网络连接错误\n操作可能已生效，请核对最新状态',
+    '网络连接错误\n内容可能已保存，可以再次提交',
+    MAYBE_SAVED,
   ],
   [
-    'a Wi-Fi answers with its sign-in page',
-    new CallFailed('foreign'),
-    '系统繁忙，请稍后重试',
-    false,
-    '系统繁忙，请稍后重试',
+    'no answer comes',
+    new CallFailed('timeout'),
+    true,
+    '连接超时\n操作可能已生效，请核对最新状态',
+    '连接超时\n内容可能已保存，可以再次提交',
+    MAYBE_SAVED,
   ],
-  ['the server refuses', refusal('单据已审核'), '单据已审核', false, '单据已审核'],
-])('%s during a change', async (_, failure, change, mayBeDone, creation) => {
+  ['the phone has no network', new CallFailed('offline'), false, offline, offline, offline],
+  ['a Wi-Fi wants a sign-in', new CallFailed('foreign'), false, busyServer, busyServer, busyServer],
+  ['the server refuses', refusal('单据已审核'), false, '单据已审核', '单据已审核', '单据已审核'],
+])('%s', async (_, failure, isUnknown, ofChange, ofEdit, ofCreation) => {
   const fail = () => Promise.reject(Object.assign(failure, { isAnnounced: false }));
   const close = vi.fn();
-  expect(await told(closeIfUnknown(sendChange(fail()), close))).toBe(change);
-  expect(close).toHaveBeenCalledTimes(mayBeDone ? 1 : 0);
-  expect(await told(sendOnce(fail))).toBe(creation);
+  expect(await told(closeIfUnknown(sendChange(fail()), close))).toBe(ofChange);
+  expect(close).toHaveBeenCalledTimes(isUnknown ? 1 : 0);
+  expect(await told(fail().catch(tellMaybeSaved))).toBe(ofEdit);
+  expect(await told(sendOnce(fail))).toBe(ofCreation);
 
   // The server is asked only if it can have done the work.
   const isDone = vi.fn(async () => true);
   const ending = fail().catch(unlessDone(isDone));
-  await (mayBeDone ? ending : expect(ending).rejects.toBe(failure));
-  expect(isDone).toHaveBeenCalledTimes(mayBeDone ? 1 : 0);
+  await (isUnknown ? ending : expect(ending).rejects.toBe(failure));
+  expect(isDone).toHaveBeenCalledTimes(isUnknown ? 1 : 0);
 });

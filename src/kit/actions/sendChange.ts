@@ -8,6 +8,14 @@ const lineFaults: Partial<Record<CallFailed['kind'], string>> = {
   timeout: '连接超时',
 };
 
+/** Shows a failure after which the server may have done the work. The usual "请重试" would not say that. */
+function tellUnknown(failure: CallFailed, advice: string) {
+  const reason = lineFaults[failure.kind];
+  if (reason) notice.error(`${reason}\n${advice}`);
+  else showError(failure);
+  failure.isAnnounced = true;
+}
+
 /**
  * If the work fails without a clear refusal, the server may have done it.
  * Show the failure, and load the records and lists of the open pages again.
@@ -21,10 +29,8 @@ export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Re
     if (isClearRefusal(error)) void rereadOpenPages();
     if (!isUnknown(error)) throw error;
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
-    const reason = lineFaults[failure.kind];
-    if (reason) notice.error(`${reason}\n操作可能已生效，请核对最新状态`);
-    else showError(error);
-    failure.isAnnounced = true;
+    if (failure !== error) console.error(error);
+    tellUnknown(failure, '操作可能已生效，请核对最新状态');
     await rereadOpenPages();
     throw failure;
   }
@@ -46,3 +52,9 @@ export async function closeIfUnknown<Result>(change: Promise<Result>, close: () 
 /** Use it in place of `busy` for a request that changes something and is not an `Action`. */
 export const sendChange = <Result>(request: Promise<Result>, waitingText?: string) =>
   rereadIfUnknown(busy(request, waitingText));
+
+/** For the `catch` of something that can be sent twice without harm, such as an edited record. */
+export function tellMaybeSaved(error: unknown): never {
+  if (error instanceof CallFailed && isUnknown(error)) tellUnknown(error, '内容可能已保存，可以再次提交');
+  throw error;
+}

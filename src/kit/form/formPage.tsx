@@ -5,6 +5,7 @@ import { sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { holdSession } from '#/core/session/holdSession';
+import { tellMaybeSaved } from '#/kit/actions/sendChange';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
@@ -145,7 +146,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
       checkSession();
       const filled = { values, body: sectionsBody(sections, values, args, sends), isResent: requests++ > 0 };
       return isRepeatable
-        ? definition.send(filled, args)
+        ? definition.send(filled, args).catch(tellMaybeSaved)
         : sendOnce(() => definition.send(filled, args), tries);
     }
     const sendChecked = () => (formNumber ? formNumber.send(checked, request) : request(checked));
