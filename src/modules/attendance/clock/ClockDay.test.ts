@@ -126,6 +126,35 @@ test('a page above keeps the result, but not into the evening', async () => {
   expect(day.shown.state.result).toBeUndefined();
 });
 
+test('who unlocks the phone without a line sees no result from hours ago, and no cards of yesterday', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { day, tap } = await openDay({
+    answer: { successful: true },
+    isStored: true,
+    failingReads: [2, 3, 4, 5],
+  });
+  await tap();
+  await day.until(({ isLoading }) => !isLoading);
+  twoHoursLater();
+  void day.resume({ keepsResult: false });
+  expect(day.shown.state.result).toBeUndefined();
+  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+  void day.resume({ keepsResult: false });
+  expect(day.state.value).toMatchObject({ config: {}, record: undefined });
+});
+
+test('who leaves before the cards show the clock-in finds its result again, and does not send a second one', async () => {
+  const { day, leave, tap } = await openDay({
+    answer: { successful: true },
+    isStored: true,
+    failingReads: [1, 2],
+  });
+  await tap();
+  leave();
+  await show(day);
+  expect(await day.findEarlier()).toMatchObject({ name: '下班打卡' });
+});
+
 test('a result that comes after the page has closed does not wait for hours', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { day, leave, tap } = await openDay({ answer: { successful: true }, isStored: true });
@@ -237,5 +266,5 @@ test('two open pages share the day, and a result that the user has seen ends wit
   leaveSecond();
   expect(day.shown.state.result).toBeDefined();
   leave();
-  expect(day.shown.state.result).toBeUndefined();
+  await vi.waitFor(() => expect(day.shown.state.result).toBeUndefined());
 });

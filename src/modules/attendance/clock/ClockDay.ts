@@ -21,6 +21,7 @@ import {
 } from '#/modules/attendance/requests';
 import type { UserInfoResponseModel } from '#/records/userInfo';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
+import { dayOfCards } from './rules/clockView';
 import { type DayStatus, dayStatus } from './rules/dayStatus';
 
 const NO_GROUP = 'Ruzazuz.VOZ.HR.AttendanceGroup.UserClock:NotGroup';
@@ -41,7 +42,10 @@ export interface LoadedClockDay {
   status: DayStatus;
   config?: ClockConfigResponseModel;
   record?: ShiftRecordResponseModel;
-  /** Why today's clock-ins could not be read together with the rules. `record` is then the one from before, if there was one. */
+  /**
+   * Why today's clock-ins could not be read together with the rules. `record` is then the one from before, if there
+   * was one. If both are missing, the clock-ins are still to come.
+   */
   recordError?: unknown;
 }
 
@@ -83,8 +87,6 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private running?: Promise<ClockResult>;
   private sentAt = 0;
   private openPages = 0;
-  /** The day on which a page was last opened. */
-  private openedOn = '';
   /** The server's time at the last pre-check. The phone's clock may be wrong. */
   private checkedAt?: string | null;
 
@@ -99,15 +101,29 @@ export class ClockDay extends Loader<LoadedClockDay> {
   /** Loads the day for a page that has opened. Call the returned function when it closes. */
   show() {
     this.openPages++;
-    if (this.openedOn !== currentDay()) this.set({ value: undefined, isLoading: true }); // not the cards of yesterday
-    this.openedOn = currentDay();
-    if (!this.isRecent) this.shown.set({ result: undefined });
+    this.forgetOld();
     void this.load();
     return () => {
       this.openPages--;
       // The user has seen this result. One that comes from now on waits for the next page.
-      if (!this.openPages) this.shown.set({ result: undefined });
+      if (!this.openPages) void this.endResult();
     };
+  }
+
+  /** Nobody may take yesterday's cards or this morning's result for the new clock-in, however slow the line is. */
+  private forgetOld() {
+    const { value } = this.state;
+    const today = currentDay();
+    if (value?.record && dayOfCards(value.record.clockState, today) !== today)
+      this.set({ value: { ...value, record: undefined }, isLoading: true });
+    if (!this.isRecent) this.shown.set({ result: undefined });
+  }
+
+  /** The present result goes as soon as the cards show the clock-in. Without them, it would be sent again. */
+  private async endResult() {
+    const { result } = this.shown.state;
+    await this.until(({ isLoading }) => !isLoading);
+    if (result === this.shown.state.result && this.isUpToDate) this.shown.set({ result: undefined });
   }
 
   private get isRecent() {
@@ -213,11 +229,11 @@ export class ClockDay extends Loader<LoadedClockDay> {
     if (this.isUpToDate) this.shown.set({ result: undefined });
   }
 
-  /** The app may have been away for hours. An old result goes when the day has been read again. */
+  /** The app may have been away for hours. */
   async resume({ keepsResult }: { keepsResult: boolean }) {
-    const { result } = this.shown.state;
-    await this.reread();
-    if (result && !(keepsResult && this.isRecent) && this.isUpToDate) this.shown.set({ result: undefined });
+    this.forgetOld();
+    const reading = this.reread();
+    await (keepsResult ? reading : this.endResult());
   }
 
   /** Reads the day to learn what became of the unanswered clock-in. Fails if the day can't be read. */

@@ -107,7 +107,7 @@ export function ClockInPage({ user, day }: ClockInProps) {
     return (
       <>
         <DayHeading day={day} />
-        {(!today || today.record) && (
+        {(!today || today.record || (config && !today.recordError)) && (
           <ShiftCards
             record={today?.record}
             restCheckType={config?.attendanceGroupConfigFlagOutputDto?.restCheckType}
