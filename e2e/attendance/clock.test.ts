@@ -207,27 +207,49 @@ test('who leaves before the clock-in is sent reads that it was not made', async 
   expect(pushes()).toEqual([]);
 });
 
-test('外勤打卡 does not open above a page that the user has opened while the phone was locating', async () => {
-  const { page, tap, button, opened, said, title } = await openClock({
-    metres: 900,
-    host: () => {
-      const locate = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
-      navigator.geolocation.getCurrentPosition = (...args) =>
-        void Promise.resolve((window as { indoors?: Promise<void> }).indoors).then(() => locate(...args));
-    },
-  });
-  await button('外勤打卡').waitFor();
-  await page.evaluate(() => {
-    const indoors = new Promise<void>(done => Object.assign(window, { goOut: done }));
-    Object.assign(window, { indoors });
-  });
-  await page.clock.setFixedTime(Date.now() + 300_000); // the position is old
-  await button('外勤打卡').tap();
-  await tap('(查看规则)');
-  await opened('考勤规则');
-  await page.evaluate(() => (window as unknown as { goOut(): void }).goOut());
-  await said('打卡未完成，请重新打卡');
-  expect(await title()).toBe('考勤规则');
+test.each([
+  ['page', '(查看规则)', '考勤规则'],
+  ['tab', '统计', '统计'],
+])(
+  '外勤打卡 does not open above a %s that the user has opened while the phone was locating',
+  async (_, link, name) => {
+    const { page, tap, button, opened, said, title } = await openClock({
+      metres: 900,
+      host: () => {
+        const locate = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+        navigator.geolocation.getCurrentPosition = (...args) =>
+          void Promise.resolve((window as { indoors?: Promise<void> }).indoors).then(() => locate(...args));
+      },
+    });
+    await button('外勤打卡').waitFor();
+    await page.evaluate(() => {
+      const indoors = new Promise<void>(done => Object.assign(window, { goOut: done }));
+      Object.assign(window, { indoors });
+    });
+    await page.clock.setFixedTime(Date.now() + 300_000); // the position is old
+    await button('外勤打卡').tap();
+    await tap(link);
+    await opened(name);
+    await page.evaluate(() => (window as unknown as { goOut(): void }).goOut());
+    await said('打卡未完成，请重新打卡');
+    expect(await title()).toBe(name);
+  },
+);
+
+test('the remark on a late start that was not sent is not offered for an early end', async () => {
+  const { book, top, button, resume, sees } = await openClock({ time: '08:41' });
+  await button('上班打卡').tap();
+  await top().getByLabel('备注（选填）').fill('高架堵车');
+  await button('关闭').tap();
+  await button('上班打卡').tap();
+  expect(await top().getByLabel('备注（选填）').inputValue()).toBe('高架堵车');
+  await button('关闭').tap();
+
+  book.setTime('17:00');
+  await resume();
+  await button('下班打卡').tap();
+  await sees('早退打卡备注');
+  expect(await top().getByLabel('备注（选填）').inputValue()).toBe('');
 });
 
 test('the result stays, without a notice, until the cards could be renewed', async () => {

@@ -15,6 +15,7 @@ interface DraftState {
 /** The remark and the photo of one clock-in. They stay here until the server has accepted it. */
 export class ClockDraft extends Store<DraftState> {
   readonly uploads = new Uploads();
+  private clockIn?: string;
 
   constructor(
     private readonly clocker: Clocker,
@@ -42,6 +43,12 @@ export class ClockDraft extends Store<DraftState> {
     this.uploads.drop(() => true);
     this.set({ photo: undefined });
   };
+
+  /** Empties it, unless it was begun for the same clock-in. */
+  beginFor(clockIn: string) {
+    if (this.clockIn !== clockIn) this.clear();
+    this.clockIn = clockIn;
+  }
 
   clear() {
     this.removePhoto();

@@ -57,7 +57,7 @@ export default function ClockInHomePage({ initialIndex = 0, ...args }: ClockInHo
   const contents: (() => ReactNode)[] = [
     () => (
       <Screen title="打卡" action={nearbyWifi}>
-        <ClockInPage user={user} day={day} />
+        <ClockInPage user={user} day={day} isShown={selected === 0} />
       </Screen>
     ),
     () => (

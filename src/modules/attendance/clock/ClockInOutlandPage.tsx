@@ -86,8 +86,9 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
 
   /** Where the phone is now. Says why if that can't be sent. */
   async function confirmedPlace() {
-    await here.confirm(state => !!state.place);
-    const now = await here.placeToSend();
+    const { wait } = beforeSending(closing);
+    await wait(here.confirm(state => !!state.place));
+    const now = await wait(here.placeToSend());
     if (!now) return void notice.error('定位失败，请检查手机定位服务是否开启');
     const range = rule?.fineTuningRange ?? 0;
     if (!adjusted || range <= 0 || distance(now, adjusted) <= range + POSITION_TOLERANCE_METRES) return now;
@@ -116,7 +117,6 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
     if (!rule?.enableOutsideClock) return void notice.info('当前设置不允许外勤打卡');
     const problem = draft.uploads.problem ?? outsideMissing(rule, photo?.name, remark);
     if (problem) return void toast(problem);
-    await wait(here.confirm(state => !!state.place));
     if (!(await confirmedPlace())) return undefined;
     const { recordType, recordTypeText } = await wait(day.preCheck(closing));
     if (afterPreCheck(recordType, false) === 'submit') return send();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { currentDay, weekdayOf } from '#/core/format/months';
 import { showError } from '#/core/http/handleError';
 import { useStore } from '#/core/Store';
@@ -34,8 +34,13 @@ interface ClockInProps {
   day: ClockDay;
 }
 
+interface ClockInPageProps extends ClockInProps {
+  /** False while the user looks at another tab. */
+  isShown: boolean;
+}
+
 /** The tab on which the user clocks in. */
-export function ClockInPage({ user, day }: ClockInProps) {
+export function ClockInPage({ user, day, isShown }: ClockInPageProps) {
   const closing = useClosing();
   const [here] = useState(() => new Whereabouts());
   const [draft] = useState(() => new ClockDraft(day.clocker, here));
@@ -60,7 +65,9 @@ export function ClockInPage({ user, day }: ClockInProps) {
     void play(isStartOfWork(result) ? 'on_duty' : 'off_duty');
   }, [result, draft]);
 
-  const { isBusy, tap } = useTap(() => clockIn(day, here, draft, closing));
+  const isShownNow = useRef(isShown);
+  useEffect(() => void (isShownNow.current = isShown), [isShown]);
+  const { isBusy, tap } = useTap(() => clockIn(day, here, draft, closing, () => isShownNow.current));
 
   async function closeResult() {
     await day.closeResult();

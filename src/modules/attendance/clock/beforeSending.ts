@@ -5,7 +5,7 @@ import { openLayers } from '#/stack';
  * For the steps between a tap and the clock-in that is sent. Who leaves the page meanwhile ends them, and reads at
  * once that nothing was stored.
  */
-export function beforeSending(closing: AbortSignal) {
+export function beforeSending(closing: AbortSignal, isShown = () => true) {
   const page = openLayers().at(-1);
   const unfinished = () => refusal('打卡未完成，请重新打卡');
   return {
@@ -16,9 +16,9 @@ export function beforeSending(closing: AbortSignal) {
         closing.addEventListener('abort', end);
         work.then(done, fail);
       }),
-    /** Call it before something opens. The user may have opened another page since the tap. */
+    /** Call it before something opens. The user may have gone to another page or tab since the tap. */
     checkOnTop() {
-      if (openLayers().at(-1) !== page) throw unfinished();
+      if (openLayers().at(-1) !== page || !isShown()) throw unfinished();
     },
   };
 }

@@ -1,3 +1,4 @@
+import { currentDay } from '#/core/format/months';
 import { notice, toast } from '#/core/notices';
 import { ClockInOutlandPage } from '#/modules/attendance/pages';
 import { push, showOverlay } from '#/stack';
@@ -30,8 +31,9 @@ export async function clockIn(
   here: Whereabouts,
   draft: ClockDraft,
   closing: AbortSignal,
+  isShown: () => boolean,
 ): Promise<ClockResult | undefined> {
-  const { wait, checkOnTop } = beforeSending(closing);
+  const { wait, checkOnTop } = beforeSending(closing, isShown);
   const situation = () => clockSituation(day.state.value, here.state);
   const isMatched = () => situation().match !== undefined;
   const earlier = await day.findEarlier();
@@ -48,7 +50,7 @@ export async function clockIn(
 
   /** The user may have walked away since the page was drawn, or since the sheet was opened. */
   async function confirmedMatch() {
-    await here.confirm(isMatched);
+    await wait(here.confirm(isMatched));
     if (clockGate(situation()) === 'office') return situation().match;
     return void notice.error(clockView(situation()).banner?.title ?? '当前无法打内勤卡');
   }
@@ -58,7 +60,7 @@ export async function clockIn(
     if (earlier) return earlier;
     const match = await confirmedMatch();
     if (!match) return undefined;
-    const place = await here.placeToSend();
+    const place = await wait(here.placeToSend());
     try {
       return await day.send(officeRequest({ ...day.basics(), ...additions }, match, place));
     } catch (error) {
@@ -68,7 +70,6 @@ export async function clockIn(
   }
 
   async function attempt({ isRepeated }: { isRepeated: boolean }) {
-    await wait(here.confirm(isMatched));
     if (!(await confirmedMatch())) return undefined;
     const { group } = day.basics();
     const { recordType, recordTypeText } = await wait(day.preCheck(closing));
@@ -80,6 +81,7 @@ export async function clockIn(
       return showOverlay(DraftSheet, { draft: fresh, send: () => send({ photo: fresh.excuse.photo }) });
     }
     if (isRepeated) toast('考勤规则已变更，请确认后再次打卡');
+    draft.beginFor(`${currentDay()} ${situation().next}`);
     return showOverlay(DraftSheet, {
       draft,
       typeText: recordTypeText ?? '',
