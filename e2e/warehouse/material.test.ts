@@ -74,8 +74,15 @@ test('material for production is issued from its apply, reviewed and counter-rev
   await tap('LL-1');
   await act('审核');
   await act('反审');
-  await button('编辑').waitFor();
+  await button('编辑').tap();
   expect(sent(/toExamine$|counter-review$/)).toHaveLength(2);
+
+  // The order keeps its serial numbers, also if the server does not list them.
+  const none = { status: 200, json: { items: [], totalCount: 0 } };
+  app.demo.next('POST /api/wms/warehousesstocks/outbound-edit-serialnumberlist', none);
+  await app.row('序列号', app.line(4)).tap();
+  await app.top().getByText('暂无数据').waitFor();
+  await app.top().getByText('已选 (2/0)').waitFor();
 });
 
 test('an outside firm gets no more than was applied for while over-issuance is off', async () => {

@@ -81,9 +81,11 @@ const tellGone = (gone: readonly Serial[]) =>
 
 /** Lets the user mark serial numbers that are in stock. */
 export const SelectSerialNumberPage: Page<SerialChoice, readonly TakenSerial[]> = choice => {
-  const { current, occupiedSequenceNos, requireSelection, refuse } = choice;
+  const { current, isEdit, occupiedSequenceNos, requireSelection, refuse } = choice;
   const { close } = usePage<readonly TakenSerial[]>();
-  const list = useList(serials, choice, { chosen: current, choosesMany: true, onGone: tellGone });
+  // A saved document keeps its numbers, also if the server does not list what it has locked.
+  const onGone = isEdit ? undefined : tellGone;
+  const list = useList(serials, choice, { chosen: current, choosesMany: true, onGone });
   const { rows, chosen, search, total = 0 } = useStore(list);
   const marked = new Set(chosen.map(numberOf));
   const isOccupied = (row: Serial) => !!occupiedSequenceNos?.has(numberOf(row));
@@ -93,7 +95,10 @@ export const SelectSerialNumberPage: Page<SerialChoice, readonly TakenSerial[]> 
 
   const loaded = new Set(rows.map(numberOf));
   const isLooking =
-    !search && rows.length < MAX_ROWS_TO_LOOK_THROUGH && !chosen.every(row => loaded.has(numberOf(row)));
+    !isEdit &&
+    !search &&
+    rows.length < MAX_ROWS_TO_LOOK_THROUGH &&
+    !chosen.every(row => loaded.has(numberOf(row)));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new page is looked through
   useEffect(() => {
     if (isLooking) void list.more();
