@@ -6,10 +6,10 @@ const FILE_TIMEOUT_MS = 60_000;
 
 const downloads = new Map<string, Promise<void>>();
 
-/** If a form was changed, the browser asks before it loads the app again. */
+/** If a form was changed, most browsers ask before they load the app again. An iPhone does not. */
 const updated = {
   title: '应用已更新',
-  text: '刷新后可继续使用',
+  text: '刷新后可继续，未提交的内容不保留',
   action: '刷新',
   follow: () => location.reload(),
 };

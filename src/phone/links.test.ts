@@ -17,5 +17,6 @@ test.each([
 
 test('a number is dialled without what people write between its digits', () => {
   expect(dialled('+86 (0755) 2345-6789')).toBe('+86075523456789');
+  expect(dialled('0512-65001234,8001')).toBe('051265001234,8001');
   expect(dialled('**21*13900000000#')).toBe('2113900000000');
 });

@@ -29,8 +29,11 @@ export async function canOpen(url: string): Promise<boolean> {
 /** Opens the phone's dialler with the number. */
 export const dial = (number: string) => openLink(`tel:${dialled(number)}`);
 
-/** Without signs such as "*" and "#", which could change the settings of the user's line. */
-export const dialled = (number: string) => number.replace(/[^\d+]/g, '');
+/**
+ * Without signs such as "*" and "#", which could change the settings of the user's line. A comma stays: the phone waits
+ * there before it dials the extension.
+ */
+export const dialled = (number: string) => number.replace(/[^\d+,]/g, '');
 
 /** The scheme of the link, if it is an allowed one. */
 function schemeOf(url: string) {
