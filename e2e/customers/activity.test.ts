@@ -242,8 +242,15 @@ test('a notification of the other organisation opens its visit with pictures', a
   await top().getByLabel('评论').fill('付款条件已谈妥');
   demo.next('POST /api/visitrecord/create-comment', 'lost');
   await press('发送');
-  await said('刚才的提交可能已成功');
+  await said('评论发送成功');
   await top().locator('p', { hasText: '付款条件已谈妥' }).waitFor();
+  expect(await top().getByLabel('评论').inputValue()).toBe('');
+  // The next comment has never left the phone.
+  await top().getByLabel('评论').fill('合同下周寄出');
+  await app.page.context().setOffline(true);
+  await press('发送');
+  await said('网络连接错误，请重试');
+  expect(await top().getByLabel('评论').inputValue()).toBe('合同下周寄出');
 
   const own = await app.page.evaluate(() => localStorage.key_tenant_token);
   const tokens = new Set(sent(/\/visitrecord\//).map(({ headers }) => headers.authorization));

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showDateTime } from '#/core/format/dates';
-import { isUnknown } from '#/core/http/CallFailed';
+import { unlessDone } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { sendOnce } from '#/core/http/sendOnce';
 import { type TokenScope, XHttp } from '#/core/http/XHttp';
@@ -81,7 +81,8 @@ export function RecordCommentWidget({
     if (isLoaded) tellLoaded();
   }, [isLoaded]);
 
-  const [tries] = useState(() => ({ mayBeSaved: false }));
+  /** The tries to send the same text. */
+  const tries = useRef({ text: '', mayBeSaved: false });
   async function send(text: string) {
     const content = text.trim();
     if (!content) return toast('请输入评论内容');
@@ -89,11 +90,15 @@ export function RecordCommentWidget({
     if (!user?.id || !user.name) return toast('用户信息获取失败');
     const comment = { ...record, creatorType: 0, content, senderId: user.id, senderName: user.name };
     const create = () => XHttp.postJson(`${path}/create-comment`, comment, { scope });
-    await sendOnce(create, tries).catch(error => {
-      // Load the comments again, so the user sees whether this one was saved.
-      if (isUnknown(error)) void list.reread();
-      throw error;
-    });
+    if (tries.current.text !== content) tries.current = { text: content, mayBeSaved: false };
+    const { rows: before, isLoaded } = list.state;
+    // The answer may be lost, but not the comment.
+    const isSaved = async () => {
+      await list.reread();
+      const added = list.state.rows.filter(row => !before.some(({ id }) => id === row.id));
+      return isLoaded && added.some(row => row.senderId === user.id && row.content === content);
+    };
+    await sendOnce(create, tries.current).catch(unlessDone(isSaved));
     toast('评论发送成功');
     void list.refresh({ quiet: true });
     return 'sent';
