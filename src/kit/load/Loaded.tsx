@@ -5,8 +5,8 @@ import type { useLoad } from './useLoad';
 
 export interface LoadedProps<Value> {
   of: ReturnType<typeof useLoad<Value>>;
-  /** The texts of the line above old content. */
-  oldContent?: { text: string; label: string };
+  /** The button in the line above old content: "重新加载" by default. */
+  retryLabel?: string;
   children(value: Value): ReactNode;
 }
 
@@ -14,11 +14,11 @@ export interface LoadedProps<Value> {
  * Shows the value of `useLoad`. Until it is there: a spinner, or after a failure a button to try again.
  * If a later load fails, the old value stays, and a line above it says so.
  */
-export function Loaded<Value>({ of: { value, error, reload }, oldContent, children }: LoadedProps<Value>) {
+export function Loaded<Value>({ of: { value, error, reload }, retryLabel, children }: LoadedProps<Value>) {
   if (value === undefined) return error === undefined ? <Spinner /> : <TryAgain onRetry={reload} />;
   return (
     <>
-      {error !== undefined && <OldContentBar {...oldContent} onRetry={reload} />}
+      {error !== undefined && <OldContentBar label={retryLabel} onRetry={reload} />}
       {children(value)}
     </>
   );

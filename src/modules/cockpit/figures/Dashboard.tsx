@@ -12,7 +12,7 @@ interface DashboardProps<Figures> {
 export function Dashboard<Figures>({ load, children }: DashboardProps<Figures>) {
   const loaded = useLoad(load);
   return (
-    <LoadedScroll of={loaded} oldContent={{ text: '刷新失败，当前展示上次成功数据', label: '重试' }}>
+    <LoadedScroll of={loaded} retryLabel="重试">
       {figures => <div className="py-10">{children(figures)}</div>}
     </LoadedScroll>
   );
