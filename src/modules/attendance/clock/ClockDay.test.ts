@@ -155,6 +155,30 @@ test('who leaves before the cards show the clock-in finds its result again, and 
   expect(await day.findEarlier()).toMatchObject({ name: '下班打卡' });
 });
 
+test.each([
+  ['comes', { successful: true }],
+  ['is lost', lost],
+])(
+  'a phone that was locked right after the tap wakes up in the evening, and the answer %s',
+  async (_, answer) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { day, tap, store } = await openDay({ answer: lost, isStored: false });
+    let wakeUp = () => {};
+    server.push.mockImplementation(async () => {
+      store();
+      await new Promise<void>(done => (wakeUp = done));
+      if (answer instanceof CallFailed) throw answer;
+      return answer;
+    });
+    const first = tap();
+    await vi.waitFor(() => expect(server.push).toHaveBeenCalled());
+    twoHoursLater();
+    wakeUp();
+    expect(await first).toBe(DONE);
+    expect(day.shown.state.result).toBeUndefined(); // it would hide the button
+  },
+);
+
 test('a result that comes after the page has closed does not wait for hours', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { day, leave, tap } = await openDay({ answer: { successful: true }, isStored: true });

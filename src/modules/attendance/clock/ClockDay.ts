@@ -218,7 +218,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
     }
     if (sent.result) return sent.result;
     sent.isMissing = false;
-    const result = await this.readOutcome();
+    const result = (await this.readOutcome()) ?? sent.result;
     if (!result) throw failure;
     return result;
   }
@@ -248,7 +248,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   }
 
   private lookForNewCard() {
-    const sent = this.unanswered;
+    const sent = this.lastUnanswered;
     if (!sent || !this.isUpToDate) return;
     const card = this.state.value?.record?.clockState.findLast(card => isNewCard(card, sent));
     if (!card) {
@@ -264,7 +264,8 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private accept(name: string, time: string | null, isField: boolean) {
     const result = { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
     this.lastUnanswered = undefined;
-    this.shown.set({ result });
+    // The phone may have been locked right after the tap. In the evening only the cards tell of it.
+    if (this.isRecent) this.shown.set({ result });
     XEvent.post('clock_success');
     return result;
   }
