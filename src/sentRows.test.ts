@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import type { FormContentDefinition } from '#/kit/form/definition';
 import { isForValues } from '#/kit/form/fields';
@@ -79,10 +79,11 @@ async function expectSent(form: Form, exceptions: string[]) {
   expect(forgotten, `rows that are not sent${failure}`).toEqual(exceptions);
 }
 
-const files = import.meta.glob(['./modules/**/*.{ts,tsx}', '!**/*.test.*']);
-for (const [file, load] of Object.entries(files)) {
-  if (!readFileSync(`src/${file}`, 'utf8').includes('#/kit/form/formPage')) continue;
-  await load();
+// Not with `import.meta.glob`: `npm run check` would take it for a use of every file.
+for (const file of readdirSync('src/modules', { recursive: true, encoding: 'utf8' })) {
+  if (!/\.tsx?$/.test(file) || file.includes('.test.')) continue;
+  if (!readFileSync(`src/modules/${file}`, 'utf8').includes('#/kit/form/formPage')) continue;
+  await import(/* @vite-ignore */ `/src/modules/${file}`);
   for (const form of defined.splice(0)) {
     // Nobody knows the server's key for this row.
     const exceptions = file.endsWith('/SalesOrderAddPage.ts') ? ['是否先款后货'] : [];
