@@ -39,16 +39,10 @@ interface Events {
   'calendar-option': undefined;
   /** The rules by which the user clocks in were loaded. */
   clock_config: object;
-  /** The server says that the user is in no attendance group. */
-  clock_setting: undefined;
   /** The server has accepted a clock-in. */
   clock_success: undefined;
   /** The user has answered an attendance sheet. */
   confirm_refresh: undefined;
-  /** A follow-up of a customer was recorded. */
-  followRecordRefresh: undefined;
-  /** A visit to a customer was recorded. */
-  visitRecordRefresh: undefined;
 }
 
 export type EventName = keyof Events;

@@ -314,7 +314,6 @@ async function loadDay(
     return { status, config, record: record ?? oldRecord, recordError };
   } catch (error) {
     if (!isNoGroup(error)) throw error;
-    XEvent.post('clock_setting');
     return { status: '未加入考勤组' };
   }
 }

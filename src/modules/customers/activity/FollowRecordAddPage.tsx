@@ -1,5 +1,4 @@
 import { XHttp } from '#/core/http/XHttp';
-import { XEvent } from '#/core/XEvent';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { formPage } from '#/kit/form/formPage';
@@ -57,12 +56,9 @@ export default formPage<FollowUpValues, ActivityFormArgs<FollowuplogDetailRespon
   isRepeatable: ({ detail }) => !!detail,
 
   async send({ values }, { detail }) {
-    if (detail) {
-      await XHttp.put('/api/followuplog/edit', followUpBody(values), { params: { id: detail.id } });
-    } else {
-      await XHttp.postJson('/api/followuplog/create', followUpBody(values));
-      XEvent.post('followRecordRefresh');
-    }
+    const body = followUpBody(values);
+    if (detail) await XHttp.put('/api/followuplog/edit', body, { params: { id: detail.id } });
+    else await XHttp.postJson('/api/followuplog/create', body);
     return 'refresh';
   },
   done: ({ detail }) => (detail ? '编辑成功' : '提交成功'),

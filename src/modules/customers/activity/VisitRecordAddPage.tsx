@@ -2,7 +2,6 @@ import { ApkIdUtil } from '#/core/config/ApkIdUtil';
 import { showDateTime } from '#/core/format/dates';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
-import { XEvent } from '#/core/XEvent';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { formPage } from '#/kit/form/formPage';
 import { SelectApprovalPage } from '#/modules/approvals';
@@ -78,12 +77,8 @@ export default formPage<VisitValues, ActivityFormArgs<VisitrecordDetailResponseM
   isRepeatable: ({ detail }) => !!detail,
 
   async send({ values }, { detail }) {
-    if (detail) {
-      await XHttp.put(path`/api/visitrecord/update/${detail.id}`, visitBody(values));
-    } else {
-      await XHttp.postJson('/api/visitrecord/create', visitBody(values));
-      XEvent.post('visitRecordRefresh');
-    }
+    if (detail) await XHttp.put(path`/api/visitrecord/update/${detail.id}`, visitBody(values));
+    else await XHttp.postJson('/api/visitrecord/create', visitBody(values));
     return 'refresh';
   },
   done: ({ detail }) => (detail ? '编辑成功' : '提交成功'),

@@ -41,7 +41,6 @@ export const followUpsOfOwner: ListDefinition<FollowUp, Owner, {}> = {
   ),
   Card: FollowRecordCard,
   open: openAndReread(FollowRecordDetailPage),
-  refreshOn: ['followRecordRefresh'],
 };
 
 function visitsPath({ customerId, businessId }: Owner) {
@@ -59,7 +58,6 @@ export const visitsOfOwner: ListDefinition<Visit, Owner, {}> = {
   ),
   Card: VisitRecordCard,
   open: openAndReread(VisitRecordDetailPage),
-  refreshOn: ['visitRecordRefresh'],
 };
 
 /** Each request for calls has these keys. */
