@@ -215,16 +215,16 @@ test('a task whose materials fail is not taken; a producer and serial numbers ar
   await said('请选择生产人');
   // There are more workers than the server sends at once.
   const MEMBERS = 'POST /api/mes/workGroupUser-information/list';
-  const many = Array.from({ length: 999 }, (_, index) => ({ id: `worker-${index}`, name: `工人${index}` }));
+  const many = Array.from({ length: 100 }, (_, index) => ({ id: `worker-${index}`, name: `工人${index}` }));
   const last = [{ id: 'member', userId: 'user-01', name: '陈建国', workNo: 'GH2001' }];
-  for (const items of [many, last]) demo.next(MEMBERS, { status: 200, json: { totalCount: 1000, items } });
+  for (const items of [many, last]) demo.next(MEMBERS, { status: 200, json: { totalCount: 101, items } });
   await row('生产人').tap();
   await top().getByRole('searchbox').fill('陈 '); // keyboards add a blank
   await tap('陈建国');
   await press('确认');
   expect(bodies('workGroupUser-information/list').filter(body => (body as Body).typeId)).toMatchObject([
     { skipCount: 0 },
-    { skipCount: 999 },
+    { skipCount: 100 },
   ]);
 
   await press('序列号 0个');
