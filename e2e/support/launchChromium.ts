@@ -9,8 +9,8 @@ const PACKAGE = 'node_modules/@sparticuz/chromium';
 
 /**
  * Starts the browser that CHROMIUM names. Without that: on Linux the one from npm, elsewhere Chrome or Edge.
- * The one from npm sees only its own fonts, which are the same on every machine. They have no Chinese letters:
- * each is drawn as a box. With `FONTS=machine` it also sees the machine's fonts.
+ * The one from npm sees only its own fonts, which are the same on every machine. They have no Chinese letters.
+ * With `FONTS=machine` it also sees the machine's fonts, and pictures show these letters.
  */
 export function launchChromium(args?: string[]) {
   const { CHROMIUM, FONTS, LD_LIBRARY_PATH } = process.env;

@@ -5,6 +5,9 @@ import { Screen } from '#/ui/page/Screen';
 import { AppTheme, materialColors } from './AppTheme';
 import { useI18n } from './I18n';
 
+/** Read aloud. In the order of `materialColors`. */
+const names = '蓝色 浅蓝 红色 粉色 紫色 灰色 橙色 琥珀色 黄色 浅绿 绿色 青柠色'.split(' ');
+
 export default function ThemeColorPage() {
   const i18n = useI18n();
   const { colorIndex, isDark } = useStore(AppTheme);
@@ -21,7 +24,7 @@ export default function ThemeColorPage() {
           {materialColors.map((color, index) => (
             <button
               key={color}
-              aria-label={color}
+              aria-label={names[index]}
               aria-pressed={index === colorIndex}
               className="pressable grid aspect-square place-items-center text-white"
               style={{ background: color }}
