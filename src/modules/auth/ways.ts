@@ -6,7 +6,6 @@ import { busyHere } from '#/kit/load/busyHere';
 import { push, resetTo } from '#/stack';
 import { land } from './land';
 import { ChooseOrganizationPage } from './pages';
-import { forgetAccount } from './remembered';
 import { loadOrganizationsOf, reportClosedAccount } from './requests';
 import { findLanding, signOut } from './session';
 
@@ -30,6 +29,8 @@ export async function endSession() {
 
 /** The last step of closing an account. If it fails, the user stays signed in. */
 export async function endClosedAccount() {
+  // It comes with the sign-in page, and is fetched before anything is closed.
+  const { forgetAccount } = await import('./remembered');
   await busy(reportClosedAccount(AccountManager.state.companyOUId ? 'tenant' : 'host'));
   AccountManager.loginOut();
   forgetAccount();
