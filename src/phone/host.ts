@@ -3,8 +3,9 @@
  * code runs, with the members that it supports. A browser has none of them: each facility then does what a browser
  * can, or says that it is missing.
  *
- * Embedded web pages do not use this object. They talk with the app through `public/vuda-bridge.js`, which is
- * served with the app and which each web page must load.
+ * The shell must offer it only to the top window, and only at the app's own address. Embedded web pages could read the
+ * remembered password with it. They talk with the app through `public/vuda-bridge.js`, which is served with the app
+ * and which each of them must load.
  */
 export interface Host {
   device?: { id: string; model: string; version: string };

@@ -36,15 +36,15 @@ test.each<[kind: string, app: object, company: string, label: string, value: str
   expect(Object.fromEntries(card.rows)[label]).toBe(value);
 });
 
-test('every kind of the server has a card that tells something', () => {
+test('the rows of every kind that the server sends have a value', () => {
   const { users, organisations } = people();
   const occasion = { number: 1, user: users[0]!, organisation: organisations[0]!, time };
   const common = { tenantName: '恒精', organizationName: '恒精', companyName: '恒精' };
-  const told = notices.map(([, kind, , about]) => {
-    const card = readCard(item(kind, { ...common, ...about(occasion) }), 'OA');
-    return card?.rows.filter(([, value]) => value).length ?? 0;
+  const empty = notices.flatMap(([, kind, , about]) => {
+    const rows = readCard(item(kind, { ...common, ...about(occasion) }), 'OA')?.rows ?? [['no card', '']];
+    return rows.flatMap(([label, value]) => (value ? [] : `${kind}: ${label}`));
   });
-  expect(Math.min(...told)).toBeGreaterThanOrEqual(3);
+  expect(empty).toEqual(['AttendanceMachineOnline: 备注', 'AttendanceMachineOffline: 备注']);
 });
 
 test.each<[string, unknown]>([
