@@ -115,7 +115,7 @@ function Frame({ args, setTitle, setIsSilent, fail }: FrameProps) {
         ref={frame}
         title={args.title}
         src={args.url}
-        sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-downloads"
+        sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads"
         className="absolute size-full"
         onLoad={checkLoaded}
       />
