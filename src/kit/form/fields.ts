@@ -12,7 +12,8 @@ export type TextKey<Values> = KeyOf<Values, string | null | undefined>;
 type NumberKey<Values> = KeyOf<Values, number | null | undefined>;
 
 /**
- * One row of a form or of a document line. The same entry draws the row, checks it and says what is sent.
+ * One row of a form or of a document line. The same entry draws the row and checks it. If the form's
+ * `send` uses `body`, the value is sent too.
  *
  *     { kind: 'text', label: '入库单号', key: 'no', must: '请输入入库单号' }
  *

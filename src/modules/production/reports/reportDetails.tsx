@@ -25,7 +25,7 @@ import {
   type WorkOrderReportWorkProduct,
 } from './records/orderReports';
 import {
-  ProcessReportWorkInfoResponseModel as ProcessReport,
+  ProcessReportWorkInfoResponseModel,
   type ProcessReportWorkMaterial,
   type ProcessReportWorkProduct,
 } from './records/processReports';
@@ -121,13 +121,13 @@ const orderTypeOf = ({ workOrderType }: { workOrderType: number }) =>
 function showPieceRate({
   pieceRateAuxiliaryUnitQuantity: quantity,
   pieceRateAuxiliaryUnitName: unit,
-}: ProcessReport) {
+}: ProcessReportWorkInfoResponseModel) {
   return unit ? `${showQuantity(quantity)} (${unit})` : showQuantity(quantity);
 }
 
-export const ProcessReportWorkDetailPage = reportDetailPage<ProcessReport>({
+export const ProcessReportWorkDetailPage = reportDetailPage<ProcessReportWorkInfoResponseModel>({
   kind: processReports,
-  as: ProcessReport,
+  as: ProcessReportWorkInfoResponseModel,
   fields: [
     ['报工单编号', 'processReportWorkNo'],
     ...headFields,
