@@ -15,7 +15,7 @@ export function BandScreen({ title, action, children }: BandScreenProps) {
   const { back } = usePage();
   return (
     <div className="relative isolate flex h-full flex-col">
-      <div className="absolute inset-x-0 top-0 -z-1 h-[calc(175px+env(safe-area-inset-top))] rounded-b-[50%_25px] bg-linear-to-b from-brand-light to-brand" />
+      <div className="absolute inset-x-0 top-0 -z-1 h-[calc(175px+env(safe-area-inset-top))] rounded-b-[50%_25px] bg-linear-to-b from-brand to-brand-light" />
       <header className="grid shrink-0 grid-cols-[72px_1fr_72px] items-center pt-[env(safe-area-inset-top)] text-white">
         <IconButton label="返回" className="justify-self-start" onClick={back}>
           <BackIcon className="size-24" />
