@@ -40,8 +40,9 @@ const LEAST_FACTS = 4;
 /** Draws the rows of a form or of a document line. */
 export function FieldRows<Values>(props: FieldRowsProps<Values>) {
   const { of: values, fields, change, fill = change, take = change } = props;
+  // A row that says how it is filled, or that it must be, stays a row.
   const isFact = (field?: FormField<Values>) =>
-    field?.kind === 'shown' && !field.hint && !isStarred(field, values);
+    field?.kind === 'shown' && (field.hint ?? '--') === '--' && !isStarred(field, values);
   const runs: FormField<Values>[][] = [];
   for (const field of fields.filter(field => isRowShown(field, values))) {
     const last = runs.at(-1);
