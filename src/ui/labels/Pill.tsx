@@ -7,8 +7,8 @@ export function Pill({ colour, children }: { colour: string; children: ReactNode
       className="inline-block max-w-full shrink-0 truncate align-top rounded-full border px-8 text-12 leading-18"
       style={{ color: colour, borderColor: colour }}
     >
-      {/* Light colours such as mint can't be read on white, so the text is darker than the outline. */}
-      <span className="brightness-60 in-data-[brightness=dark]:filter-none">{children ?? '--'}</span>
+      {/* Light colours such as mint can't be read on white, nor dark ones in the dark. So the text differs from the outline. */}
+      <span className="brightness-60 in-data-[brightness=dark]:brightness-130">{children ?? '--'}</span>
     </span>
   );
 }
