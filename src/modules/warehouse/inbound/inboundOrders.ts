@@ -140,6 +140,7 @@ function inboundForm<ApplyLine, OrderLine extends InboundLineCore & EnteringLine
         ...line,
         expirationDate: showDate(line.expirationDate) ?? null,
         ...savedReceiptOf(line),
+        costIsFor: line.basicUnitQuantity,
       }));
       const head = { ...order.head, ...(!edit.keepsHandler && handler.start()) };
       return { ...head, lines: await edit.lines(saved, signal), files: order.files };
@@ -182,8 +183,8 @@ function inboundForm<ApplyLine, OrderLine extends InboundLineCore & EnteringLine
         const picked = await source.pickLines(sourceNo, draft);
         return picked && busyHere(source.newLines(picked));
       }),
-      // `saved` is only for the form's limits, so it is not sent.
-      sent: line => ({ ...(lines.sent?.(line) ?? line), saved: undefined }),
+      // These two are only for the form.
+      sent: line => ({ ...(lines.sent?.(line) ?? line), saved: undefined, costIsFor: undefined }),
     },
   });
 }

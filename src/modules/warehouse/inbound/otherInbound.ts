@@ -11,6 +11,7 @@ import { allRows, pagedRows } from '#/kit/list/serverRows';
 import { batchNumberRenewal, firstBatchNumber, inboundRows, withUnit } from '#/modules/stock';
 import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { withCostOfQuantity } from '#/modules/warehouse/documents/rules/lineCost';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import { loadDocument } from '#/modules/warehouse/documents/warehouseDocuments';
 import { push } from '#/stack';
@@ -161,6 +162,7 @@ export const { List: OtherWarehousingOrderPage, Form: OtherWarehousingOrderAdd }
     ],
     complete: (line, draft) => firstBatchNumber(line, inboundNumberValues(draft), draft.lines),
     renew: batchNumberRenewal,
+    sent: withCostOfQuantity,
   },
   form: {
     // The server wants the files under the same key as for purchases.

@@ -16,6 +16,7 @@ import { batchNumberRenewal, firstBatchNumber, hasBatches, inboundRows, withUnit
 import { consumeBeforeSaving, withTypedMark } from '#/modules/warehouse/documents/consumeNumber';
 import { completionField, productFields, reviewField } from '#/modules/warehouse/documents/documentFields';
 import { warehouseKinds } from '#/modules/warehouse/documents/kinds';
+import { withCostOfQuantity } from '#/modules/warehouse/documents/rules/lineCost';
 import { sourceLines, sourcePicker } from '#/modules/warehouse/documents/sourcePickers';
 import { handlerDepKeys, loadDocument } from '#/modules/warehouse/documents/warehouseDocuments';
 import { push } from '#/stack';
@@ -128,9 +129,9 @@ const usualLines: InboundLines<ReceivedLine> = {
 };
 
 /** If a saved line has no id of its apply line, send the line's own id under that key. */
-const namingApplyLine = (key: keyof ReceivedLine) => (line: ReceivedLine) => ({
-  ...line,
-  [key]: line[key] ?? line.id,
+const sentLine = (applyLineKey: keyof ReceivedLine) => (line: ReceivedLine) => ({
+  ...withCostOfQuantity(line),
+  [applyLineKey]: line[applyLineKey] ?? line.id,
 });
 
 const offeredFields = [
@@ -227,7 +228,7 @@ const production = inboundOrders<OutsourcedProductionApplyLine, OutsourcedProduc
       ['待下单数量', line => withUnit(line.waitOrderQuantity, line.auxiliaryUnitName)],
       ['剩余可下单', line => withUnit(line.residuePlaceOrderQuantity, line.auxiliaryUnitName)],
     ),
-    sent: namingApplyLine('outsourcedProductionWarehousingApplyProductId'),
+    sent: sentLine('outsourcedProductionWarehousingApplyProductId'),
   },
   form: { body: (body, { id }) => (id ? { ...body, id } : body) },
 });
@@ -345,7 +346,7 @@ const returns = inboundOrders<OutsourcedReturnApplyLine, OutsourcedReturnOrderLi
       ['待入库数量', line => withUnit(line.waitToExamineOrderQuantity, line.auxiliaryUnitName)],
       ['已入库数量', line => withUnit(line.alreadlyToExamineOrderQuantity, line.auxiliaryUnitName)],
     ),
-    sent: namingApplyLine('outsourcedMaterialReturnApplayProductListId'),
+    sent: sentLine('outsourcedMaterialReturnApplayProductListId'),
   },
 });
 

@@ -19,6 +19,7 @@ import {
   warehouseCard,
 } from '#/modules/warehouse/documents/documentFields';
 import type { WritableKind } from '#/modules/warehouse/documents/kinds';
+import { withCostOfQuantity } from '#/modules/warehouse/documents/rules/lineCost';
 import {
   addFromSource,
   loadDocument,
@@ -39,7 +40,6 @@ import {
   newOutboundLine,
   type OutboundLine,
   repeatedOutboundSerial,
-  withCostOfQuantity,
   withSavedQuantities,
 } from './rules/outboundLine';
 
@@ -206,7 +206,8 @@ function outboundForm(orders: OutboundOrders, handler: Handler) {
       ...lines,
       sent(line, number) {
         const costed = withCostOfQuantity(line);
-        return { ...(lines.sent?.(costed, number) ?? { ...costed, number }), saved: undefined };
+        const sent = lines.sent?.(costed, number) ?? { ...costed, number };
+        return { ...sent, saved: undefined, costIsFor: undefined };
       },
       fields: draft =>
         lines.fields({ warehouseId: draft.warehouseId, orderId: draft.isNew ? null : draft.id }, draft),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { withCostOfQuantity } from '#/modules/warehouse/documents/rules/lineCost';
 import {
   OtherInboundApplyLine,
   OutsourcedProductionOrderLine,
@@ -23,29 +24,30 @@ test.each([
   [2, { conversionRate: 12, unitMonetaryCost: 0 }, 24, 99],
 ])('%d of %o are %d basic units and cost %d', (quantity, values, basicUnitQuantity, monetaryCost) => {
   const line = OtherInboundApplyLine.fromJson({ monetaryCost: 99, ...values });
-  expect(withReceivedQuantity(line, quantity)).toMatchObject({ basicUnitQuantity, monetaryCost });
+  const received = withCostOfQuantity({ ...line, ...withReceivedQuantity(line, quantity) });
+  expect(received).toMatchObject({ basicUnitQuantity, monetaryCost });
 });
 
 test('each serial number is one piece, also in a unit of three pieces', () => {
-  const line = OtherInboundApplyLine.fromJson({ conversionRate: 3, unitMonetaryCost: 2 });
-  expect(withReceivedSerials(line, 1)).toEqual({
+  expect(withReceivedSerials({ conversionRate: 3 }, 1)).toEqual({
     warehousingQuantity: 0.3333,
     basicUnitQuantity: 1,
-    monetaryCost: 2,
   });
 });
 
-test('the last receipt of an apply carries the cost of what is left, not of the whole apply', () => {
-  const values = { waitOrderQuantity: 4, residuePlaceOrderQuantity: 4, monetaryCost: 85 };
-  const other = OtherInboundApplyLine.fromJson({ ...values, unitMonetaryCost: 8.5 });
-  const returned = OutsourcedReturnApplyLine.fromJson({ ...values, unitMonetaryCost: 8.5 });
-  const uncosted = OutsourcedReturnApplyLine.fromJson(values);
-  const costs = [
+test.each([
+  ['what is left', 10, 4, { monetaryCost: 85, unitMonetaryCost: 8.5 }, 34],
+  ['what is left, without a unit cost', 10, 4, { monetaryCost: 85 }, 85],
+  ['all, with a rounded unit cost', 3, 3, { monetaryCost: 10, unitMonetaryCost: 3.3333 }, 10],
+])('a new line costs what the apply says of %s', (_, basicUnitQuantity, open, costs, monetaryCost) => {
+  const values = { basicUnitQuantity, waitOrderQuantity: open, residuePlaceOrderQuantity: open, ...costs };
+  const other = OtherInboundApplyLine.fromJson(values);
+  const returned = OutsourcedReturnApplyLine.fromJson(values);
+  const lines = [
     newOtherLine(other, receivingValues(other, [])),
     newReturnedLine(returned, receivingValues(returned, [])),
-    newReturnedLine(uncosted, receivingValues(uncosted, [])),
-  ].map(({ monetaryCost }) => monetaryCost);
-  expect(costs).toEqual([34, 34, 85]);
+  ];
+  for (const line of lines) expect(withCostOfQuantity(line).monetaryCost).toBe(monetaryCost);
 });
 
 test.each([

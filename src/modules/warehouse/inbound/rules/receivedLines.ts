@@ -1,6 +1,7 @@
-import { type Amount, compare, plus, rounded, times } from '#/core/format/decimal';
+import { plus, rounded, times } from '#/core/format/decimal';
 import { formatDouble } from '#/core/format/formats';
 import { type EnteringLine, expiryDate, hasSerials, quantityOfSerials } from '#/modules/stock';
+import type { CostedLine } from '#/modules/warehouse/documents/rules/lineCost';
 import type {
   InboundLineCore,
   OtherInboundApplyLine,
@@ -21,38 +22,28 @@ type SavedLine = OtherInboundOrderLine &
 export type ReceivedLine = InboundLineCore &
   EnteringLine &
   SavedReceipt &
+  Pick<CostedLine, 'costIsFor'> &
   Partial<Omit<SavedLine, keyof EnteringLine | 'qualityGuaranteePeriod'>> &
   Pick<SavedLine, 'laborCosts' | 'otherCosts' | 'qualityGuaranteePeriodUnit'> & {
     /** Only outsourced production has it as a number. */
     qualityGuaranteePeriod: string | number | null;
   };
 
-/** The unit cost, the labour costs and the other costs are per basic unit. */
-type Costs = Pick<
-  ReceivedLine,
-  'conversionRate' | 'unitMonetaryCost' | 'laborCosts' | 'otherCosts' | 'monetaryCost' | 'basicUnitQuantity'
->;
-
 const COMPUTED_PLACES = 10;
 
-/** The cost follows from the basic quantity. Without a unit cost it stays as it is. */
-function withFigures(line: Costs, quantity: number | null, basicUnits: Amount) {
-  const costOfOne = plus(line.unitMonetaryCost, line.laborCosts, line.otherCosts);
-  const isKnown = line.unitMonetaryCost !== null && compare(costOfOne, 0) !== 0;
-  return {
-    warehousingQuantity: quantity,
-    basicUnitQuantity: rounded(basicUnits, COMPUTED_PLACES),
-    monetaryCost: isKnown ? rounded(times(basicUnits, costOfOne), COMPUTED_PLACES) : line.monetaryCost,
-  };
-}
+type Converted = Pick<ReceivedLine, 'conversionRate'>;
 
-/** A new quantity, and what follows from it. A missing rate counts as 1. */
-export const withReceivedQuantity = (line: Costs, quantity: number | null) =>
-  withFigures(line, quantity, times(quantity, line.conversionRate || 1));
+/** A new quantity, also in basic units. A missing rate counts as 1. */
+export const withReceivedQuantity = ({ conversionRate }: Converted, quantity: number | null) => ({
+  warehousingQuantity: quantity,
+  basicUnitQuantity: rounded(times(quantity, conversionRate || 1), COMPUTED_PLACES),
+});
 
 /** Each serial number is one basic unit. */
-export const withReceivedSerials = (line: Costs, count: number) =>
-  withFigures(line, quantityOfSerials(count, line.conversionRate), count);
+export const withReceivedSerials = ({ conversionRate }: Converted, count: number) => ({
+  warehousingQuantity: quantityOfSerials(count, conversionRate),
+  basicUnitQuantity: count,
+});
 
 /** A new line starts with the open quantity. With serial numbers it starts at 0, because their count sets it. */
 export function newOtherLine(line: OtherInboundApplyLine, receiving: ReceivingValues) {
@@ -63,6 +54,7 @@ export function newOtherLine(line: OtherInboundApplyLine, receiving: ReceivingVa
     otherWarehousingApplyProductId: line.id,
     waitWarehousingQuantity: line.waitToExamineOrderQuantity,
     alreadlyWarehousingQuantity: line.alreadlyToExamineOrderQuantity,
+    costIsFor: line.basicUnitQuantity,
     ...withReceivedQuantity(line, quantity),
   };
 }
@@ -83,7 +75,9 @@ function newOutsourcedLine<Line extends OutsourcedProductionApplyLine | Outsourc
     laborCosts: line.laborCosts ?? 0,
     otherCosts: line.otherCosts ?? 0,
     conversionRate: line.conversionRate ?? 1,
-    ...withReceivedQuantity({ ...line, monetaryCost: line.monetaryCost ?? 0 }, quantity),
+    monetaryCost: line.monetaryCost ?? 0,
+    costIsFor: line.basicUnitQuantity,
+    ...withReceivedQuantity(line, quantity),
   };
 }
 

@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { NO_SHELF_DATES, withPlace } from '#/modules/stock';
-import { SaleOutboundOrderLine } from '#/modules/warehouse/outbound/records/lines';
+import { withCostOfQuantity } from '#/modules/warehouse/documents/rules/lineCost';
+import { SaleOutboundApplyLine, SaleOutboundOrderLine } from '#/modules/warehouse/outbound/records/lines';
 import { AllocationOutboundLine } from '#/modules/warehouse/transfers/records/allocations';
 import {
   allocatedStock,
   mostToTake,
+  newOutboundLine,
   outboundStock,
   repeatedOutboundSerial,
-  withCostOfQuantity,
   withOutboundQuantity,
   withSavedQuantities,
 } from './outboundLine';
@@ -51,10 +52,30 @@ test.each([
   ['follows a new quantity', 3, { unitMonetaryCost: 0.2 }, 0.9],
   ['stays without a unit cost', 3, {}, 99],
 ])('the cost of an edited line %s', (_, outboundQuantity, costs, monetaryCost) => {
-  const saved = lineWith({ outboundQuantity: 1, laborCosts: 0.1, monetaryCost: 99, ...costs });
+  const quantity = { outboundQuantity: 1, basicUnitQuantity: 1 };
+  const saved = lineWith({ ...quantity, laborCosts: 0.1, monetaryCost: 99, ...costs });
   const [line] = withSavedQuantities([saved], 'saleOutboundApplyProductId');
   const changed = { ...line!, ...withOutboundQuantity(line!, outboundQuantity) };
   expect(withCostOfQuantity(changed).monetaryCost).toBe(monetaryCost);
+});
+
+test.each([
+  ['a part', 6, 10, { monetaryCost: 85, unitMonetaryCost: 8.5 }, 51],
+  ['a part, without a unit cost', 6, 10, { monetaryCost: 85 }, 85],
+  ['all, without a total', 10, 10, { unitMonetaryCost: 8.5 }, 85],
+  ['all, with a rounded unit cost', 3, 3, { monetaryCost: 10, unitMonetaryCost: 3.3333 }, 10],
+  [
+    'half, with a unit cost that is rounded up',
+    4,
+    8,
+    { monetaryCost: 10.003, unitMonetaryCost: 1.2504 },
+    5.0015,
+  ],
+  ['all, if the apply has the cost of one', 10, 10, { monetaryCost: 8.5, unitMonetaryCost: 8.5 }, 85],
+])('the cost of a new line: %s', (_, quantity, basicUnitQuantity, costs, monetaryCost) => {
+  const applied = SaleOutboundApplyLine.fromJson({ basicUnitQuantity, ...costs });
+  const origin = { warehouseId: 'w', applyLineKey: 'saleOutboundApplyProductId' };
+  expect(withCostOfQuantity(newOutboundLine(applied, origin, quantity)).monetaryCost).toBe(monetaryCost);
 });
 
 const several = {

@@ -1,5 +1,5 @@
 import { showDate } from '#/core/format/dates';
-import { type Amount, plus, rounded, times } from '#/core/format/decimal';
+import { type Amount, plus } from '#/core/format/decimal';
 import {
   basicQuantity,
   batchOfEntry,
@@ -12,6 +12,7 @@ import {
   shelfDatesOf,
   stockInUnit,
 } from '#/modules/stock';
+import type { CostedLine } from '#/modules/warehouse/documents/rules/lineCost';
 import type {
   OtherOutboundOrderLine,
   OutboundLineCore,
@@ -20,9 +21,6 @@ import type {
   SaleOutboundOrderLine,
 } from '#/modules/warehouse/outbound/records/lines';
 import type { AllocationOutboundLine } from '#/modules/warehouse/transfers/records/allocations';
-
-/** How many decimal places the cost of a line has. */
-const COST_PLACES = 10;
 
 type SavedLine = SaleOutboundOrderLine &
   OtherOutboundOrderLine &
@@ -36,6 +34,7 @@ type SavedLine = SaleOutboundOrderLine &
  */
 export type OutboundLine = OutboundLineCore &
   Partial<SavedLine> &
+  Pick<CostedLine, 'costIsFor'> &
   Pick<SavedLine, 'warehouseLocations' | 'batchNo' | 'sequenceNo' | 'basicUnitQuantity'> & {
     warehouseId?: string | null;
     /** What the line was saved with. It is only for the limits, and is not sent. */
@@ -61,6 +60,7 @@ export function withSavedQuantities(lines: readonly OutboundLine[], applyLineKey
     held.set(applyLineOf(line), plus(held.get(applyLineOf(line)), line.outboundQuantity));
   return lines.map(line => ({
     ...line,
+    costIsFor: line.basicUnitQuantity,
     saved: {
       quantity: line.outboundQuantity ?? 0,
       ofApplyLine: Number(held.get(applyLineOf(line))),
@@ -92,13 +92,17 @@ export const withOutboundQuantity = ({ conversionRate }: OutboundLineCore, quant
   basicUnitQuantity: basicQuantity(quantity, conversionRate),
 });
 
+type AppliedLine = OutboundLineCore & Partial<Pick<SavedLine, 'basicUnitQuantity' | 'unitMonetaryCost'>>;
+
 /** Makes an order line from a line of the apply. With serial numbers its quantity starts at 0. */
 export const newOutboundLine = (
-  applied: OutboundLineCore,
+  applied: AppliedLine,
   { warehouseId, applyLineKey }: LineOrigin,
   quantity = applied.waitOrderQuantity,
 ): OutboundLine => ({
   ...applied,
+  // An 其他出库申请 that was made in this app may name only the cost of one unit.
+  costIsFor: applied.monetaryCost === applied.unitMonetaryCost ? 1 : applied.basicUnitQuantity,
   [applyLineKey]: applied.id,
   ...withOutboundQuantity(applied, hasSerials(applied) ? 0 : quantity),
   warehouseId,
@@ -113,14 +117,6 @@ export const isStillToOrder = ({ waitOrderQuantity }: OutboundLineCore) => (wait
 /** The largest quantity of a line: the open quantity, but no more than the available stock. */
 export const mostToTake = (line: LimitedLine) =>
   Math.max(0, Math.min(stockOfLine(line) ?? Infinity, openQuantity(line)));
-
-/** The cost of a saved line follows its quantity. If that has not changed, or there is no unit cost, it stays. */
-export function withCostOfQuantity(line: OutboundLine): OutboundLine {
-  const { saved, outboundQuantity, unitMonetaryCost } = line;
-  if (!saved || saved.quantity === (outboundQuantity ?? 0) || !unitMonetaryCost) return line;
-  const costOfOne = plus(line.laborCosts, line.otherCosts, unitMonetaryCost);
-  return { ...line, monetaryCost: rounded(times(line.basicUnitQuantity, costOfOne), COST_PLACES) };
-}
 
 /** The app makes lines with one place and one batch. An order that was made elsewhere can have several. */
 export const outboundStock: StockMapping<OutboundLine> = {
