@@ -16,6 +16,12 @@ export const lineMeasure = (basicUnits: Amount, ofOne: Amount) =>
 export const quantityOfSerials = (count: number, rate: number | null | undefined, places = QUANTITY_PLACES) =>
   rounded(over(count, rate || 1)!, places);
 
+/**
+ * One piece of a box of 3 is 0.3333 boxes. After some orders the open quantity may be a part of a piece too low.
+ * A limit for serial numbers allows for this part, so that the last piece can still be ordered.
+ */
+export const MISSING_PART_OF_PIECE = 0.2;
+
 /** Stock in the unit of a line, rounded like a quantity. */
 export const roundedStockInUnit = (basicUnits: Amount, rate: number | null | undefined) =>
   rounded(over(basicUnits, rate || 1)!, QUANTITY_PLACES);

@@ -123,6 +123,12 @@ test.each<[string, (line: PurchaseApplyLine) => PurchaseApplyLine, object, objec
     { deviationQuantity: 0 },
   ],
   [
+    'opening a saved line, floating with a standard rate of 0',
+    given => initializePurchaseLine({ ...given, saved: { quantity: 2, basicUnits: 7, serials: 0 } }),
+    { ...coils, initialConversionRate: 0, conversionRate: 3.5 },
+    { initialConversionRate: 3.5 },
+  ],
+  [
     'saving, fixed',
     normalizeForSubmit,
     { ...boxes, warehousingQuantity: 3, basicUnitQuantity: 5.995, conversionRate: 9, deviationQuantity: 1 },

@@ -75,8 +75,10 @@ export function initializePurchaseLine<Line extends SavedFigures>(given: Line): 
   const computed = withCost(
     line.isFloatingConversion ? { ...line, deviationQuantity } : withBasicQuantity(line),
   );
+  if (!line.saved) return computed;
   const kept = Object.entries(given).filter(([, value]) => value !== null);
-  return line.saved ? { ...computed, ...Object.fromEntries(kept) } : computed;
+  // A standard rate of 0 is a missing one.
+  return { ...computed, ...Object.fromEntries(kept), initialConversionRate: line.initialConversionRate };
 }
 
 function placesInConversions({ auxiliaryUnitId: unit, productUnitConversions }: PurchaseFigures) {

@@ -20,6 +20,7 @@ test.each([
 test.each([
   ['one box of 10', 1, 10, {}, 10],
   ['a third of a box of 3', 0.3333, 3, {}, 1],
+  ['the rest after several receipts', 0.6666, 3, {}, 2],
   ['no part of a piece', 2.5, 1, {}, 2],
   ['no rate', 4, null, {}, 4],
   ['nothing open, but saved', 0, 10, { saved }, 90],

@@ -1,4 +1,5 @@
 import { plus, times } from '#/core/format/decimal';
+import { MISSING_PART_OF_PIECE } from '#/modules/stock';
 
 // The server may subtract a saved order from the open quantity. A saved line may then have more than is open.
 
@@ -25,11 +26,11 @@ export const savedReceiptOf = (line: Receipt): SavedReceipt => ({
 export const notBelowSaved = (limit: number | null | undefined, saved: number | undefined) =>
   limit == null ? null : Math.max(limit, saved ?? limit);
 
-/** An open quantity is rounded to four places, so it may be this much too low. One piece of a box of 3 is 0.3333. */
-const ROUNDING_ERROR = 0.00005;
-
 /** How many serial numbers a line can take. `open` is in the unit of the line, and each serial number is one basic unit. */
 export function mostSerialsOf(open: number | null | undefined, rate: number | null, { saved }: SavedReceipt) {
   if (open == null) return null;
-  return Math.max(Math.floor(Number(times(plus(open, ROUNDING_ERROR), rate || 1))), saved?.serials ?? 0);
+  return Math.max(
+    Math.floor(Number(plus(times(open, rate || 1), MISSING_PART_OF_PIECE))),
+    saved?.serials ?? 0,
+  );
 }

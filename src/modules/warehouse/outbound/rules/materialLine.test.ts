@@ -38,11 +38,11 @@ test('a new line starts in the place that its apply names, and has the keys that
   });
 });
 
-test('the last two serial numbers can be issued, although their quantity is rounded up', () => {
+test('the last two serial numbers can be issued, although quantities have been rounded', () => {
   const offered = MaterialOfferedLine.fromJson({
     productFeature: { isSerialNumberManagementEnabled: true },
     conversionRate: 3,
-    waitOrderQuantity: 1,
+    waitOrderQuantity: 0.6665,
     availableStockCount: 0.6666,
   });
   const line = newMaterialLine(offered, origin);

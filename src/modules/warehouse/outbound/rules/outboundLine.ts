@@ -1,10 +1,11 @@
 import { showDate } from '#/core/format/dates';
-import { type Amount, plus } from '#/core/format/decimal';
+import { type Amount, minus, over, plus } from '#/core/format/decimal';
 import {
   basicQuantity,
   batchOfEntry,
   chosenBatches,
   hasSerials,
+  MISSING_PART_OF_PIECE,
   NO_SHELF_DATES,
   quantityOfSerials,
   roundedStockInUnit,
@@ -172,12 +173,9 @@ export const allocatedStock: StockMapping<OutboundLine> = {
   }),
 };
 
-/**
- * `count` serial numbers in the unit of a line.
- * Takes the lower of two roundings, so that the whole stock can be taken.
- */
-export const serialsInUnit = (count: number, { conversionRate }: OutboundLineCore) =>
-  Math.min(stockInUnit(count, conversionRate), roundedStockInUnit(count, conversionRate));
+/** The least quantity that `count` serial numbers need, in the unit of a line. It is only for comparing with a limit. */
+export const serialsInUnit = (count: number, { conversionRate }: Pick<OutboundLineCore, 'conversionRate'>) =>
+  Number(over(minus(count, MISSING_PART_OF_PIECE), conversionRate || 1));
 
 /** The message for the first line with a serial number that is taken already. */
 export function repeatedOutboundSerial(lines: readonly Pick<OutboundLine, 'skuId' | 'sequenceNo'>[]) {

@@ -39,8 +39,11 @@ const sending = (
   outboundQuantity: number | null,
   waitOrderQuantity = 10,
   id: string | null = null,
+  sequenceNo: string[] = [],
 ) => ({
   id,
+  sequenceNo,
+  conversionRate: 3,
   allocationOutboundApplyProductId: of,
   productName: '轴承',
   outboundQuantity,
@@ -57,6 +60,8 @@ test.each([
   ['the figure of the last line', [sending('a', 2), sending('a', null, 1.5)], '2.0大于申请数量1.5'],
   ['the id in place of the apply line', [sending(null, 6, 10, 'a'), sending('a', 6)], '12.0大于申请数量10.0'],
   ['a line without any key', [sending(null, 99)], undefined],
+  ['the last two pieces of a box of 3', [sending('a', 0.6667, 0.6666, null, ['1', '2'])], undefined],
+  ['one piece too many', [sending('a', 1, 0.6666, null, ['1', '2', '3'])], '1.0大于申请数量0.6666'],
 ])('sending more than is waiting: %s', (_, lines, figures) => {
   expect(sentBeyondApply(lines)).toBe(figures && `轴承产品的总出库数量${figures}`);
 });

@@ -5,7 +5,11 @@ import { batchNumbers, type PlacedLine, type ProductLine, type StockRow } from '
 import type { RequestLine } from '#/modules/warehouse/documents/rules/requestLine';
 import type { OutboundHead } from '#/modules/warehouse/outbound/records/documents';
 import type { OutboundLineCore } from '#/modules/warehouse/outbound/records/lines';
-import { type OutboundLine, openQuantity } from '#/modules/warehouse/outbound/rules/outboundLine';
+import {
+  type OutboundLine,
+  openQuantity,
+  serialsInUnit,
+} from '#/modules/warehouse/outbound/rules/outboundLine';
 import type {
   AllocationApplyHead,
   AllocationApplyLine,
@@ -93,6 +97,8 @@ type Sending = Pick<
   | 'id'
   | 'productName'
   | 'outboundQuantity'
+  | 'conversionRate'
+  | 'sequenceNo'
   | 'waitOrderQuantity'
   | 'allocationOutboundApplyProductId'
   | 'saved'
@@ -107,9 +113,10 @@ export function sentBeyondApply(lines: readonly Sending[]): string | undefined {
   }
   for (const same of byApplyLine.values()) {
     const total = plus(...same.map(line => line.outboundQuantity));
-    const { productName, waitOrderQuantity } = same.at(-1)!;
+    const serials = same.flatMap(line => line.sequenceNo).length;
+    const { productName, waitOrderQuantity, conversionRate } = same.at(-1)!;
     const open = openQuantity({ waitOrderQuantity, saved: same.find(line => line.saved)?.saved });
-    if (compare(total, open) > 0)
+    if (compare(serials ? serialsInUnit(serials, { conversionRate }) : total, open) > 0)
       return `${productName ?? ''}产品的总出库数量${formatReal(Number(total))}大于申请数量${formatReal(open)}`;
   }
   return undefined;
