@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { busy, notice } from '#/core/notices';
 import { chooseAction, confirm } from '#/ui/overlays/overlays';
 import { secondYes } from './secondYes';
-import { rereadIfUnknown } from './sendChange';
+import { rereadIfRefused, rereadIfUnknown } from './sendChange';
 
 /** Something that the user can do to a record, on its card in a list and on its own page. */
 export interface Action {
@@ -42,7 +42,7 @@ export async function perform(action: Action): Promise<boolean> {
   if (question && !(await confirm(question, { isDangerous }))) return false;
   const hasChanged = send
     ? !!(await rereadIfUnknown(secondYes(label, () => busy(send()), insist && (() => busy(insist())))))
-    : (await run?.()) !== undefined;
+    : (await run?.().catch(rereadIfRefused)) !== undefined;
   if (hasChanged && done) notice.success(done);
   return hasChanged;
 }

@@ -16,6 +16,12 @@ function tellUnknown(failure: CallFailed, advice: string) {
   failure.isAnnounced = true;
 }
 
+/** For the `catch` of an action. Somebody else may have changed the record, and the pages then show its new state. */
+export function rereadIfRefused(error: unknown): never {
+  if (isClearRefusal(error)) void rereadOpenPages();
+  throw error;
+}
+
 /**
  * If the work fails without a clear refusal, the server may have done it.
  * Show the failure, and load the records and lists of the open pages again.
@@ -25,9 +31,7 @@ export async function rereadIfUnknown<Result>(work: Promise<Result>): Promise<Re
   try {
     return await work;
   } catch (error) {
-    // Somebody else may have changed the record. The pages then show its new state.
-    if (isClearRefusal(error)) void rereadOpenPages();
-    if (!isUnknown(error)) throw error;
+    if (!isUnknown(error)) rereadIfRefused(error);
     const failure = error instanceof CallFailed ? error : new CallFailed('empty');
     if (failure !== error) console.error(error);
     tellUnknown(failure, '操作可能已生效，请核对最新状态');

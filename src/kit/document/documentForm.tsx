@@ -1,3 +1,4 @@
+import { refusal } from '#/core/http/CallFailed';
 import { holdSession } from '#/core/session/holdSession';
 import type { Attachment } from '#/kit/files/attachments';
 import { BusinessAttachmentSection } from '#/kit/files/BusinessAttachmentSection';
@@ -16,6 +17,7 @@ import type {
   SourceField,
 } from './definition';
 import { Filling } from './Filling';
+import { canBeChanged } from './reviewActions';
 
 /** The form that makes and edits the documents of one kind. */
 export function documentForm<Head extends object, Line extends object>(
@@ -81,7 +83,11 @@ export function documentForm<Head extends object, Line extends object>(
   return formPage<Values, Args, 'refresh'>({
     title: ({ id }) => `${id ? '编辑' : '新增'}${name}`,
     async load({ id, sourceId }, signal) {
-      if (id) return { loaded: await stored?.(id, signal) };
+      if (id) {
+        const loaded = await stored?.(id, signal);
+        if (!canBeChanged(Object(loaded))) throw refusal('单据已提交审核，不能修改');
+        return { loaded };
+      }
       if (!sourceId) return {};
       const how = { draft: emptyDraft(), isOpening: true, signal };
       return { loaded: await firstSource?.take({ id: sourceId }, how) };

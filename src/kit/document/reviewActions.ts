@@ -11,6 +11,10 @@ const REVIEWED = 2;
 export const isReviewed = ({ toExamineStatus }: { toExamineStatus?: number | null }) =>
   toExamineStatus === REVIEWED;
 
+/** A document can be changed until somebody starts its review, and again after the review is taken back. */
+export const canBeChanged = ({ toExamineStatus }: { toExamineStatus?: number | null }) =>
+  (toExamineStatus ?? NOT_REVIEWED) === NOT_REVIEWED;
+
 interface Reviewing {
   routes: DocumentRoutes;
   Form?: DocumentFormPage;
@@ -21,7 +25,6 @@ interface Reviewing {
 export const sendReview = (route: Route, id: string | null, empty: AnswerRule['empty'] = 'unknown') =>
   sendForCode(options => callRoute(route, { json: [id], ...options }), { success: 'not-one', empty });
 
-/** A document can be changed until it is reviewed, and again after the review is taken back. */
 export function reviewActions(
   document: Identified & { toExamineStatus?: number | null },
   { routes, Form, canUnreview = true }: Reviewing,
@@ -38,7 +41,7 @@ export function reviewActions(
       send: () => sendReview(unreview, id, emptyMeans('unreview')),
       done: '操作成功',
     });
-  if ((document.toExamineStatus ?? NOT_REVIEWED) !== NOT_REVIEWED) return actions;
+  if (!canBeChanged(document)) return actions;
 
   if (review)
     actions.push({

@@ -90,6 +90,11 @@ function LoadedForm<Values extends object, Args extends object, Result>(
 ) {
   const { definition, args } = props;
   const found = useLoad(async signal => definition.load?.(args, signal));
+  // Somebody else may have changed or deleted the record. The pages beneath then show it as it is now.
+  const isRefused = isClearRefusal(found.error);
+  useEffect(() => {
+    if (isRefused) void rereadOpenPages();
+  }, [isRefused]);
   return (
     <Loaded of={found}>{found => <OpenForm definition={definition} args={{ ...args, ...found }} />}</Loaded>
   );

@@ -1,4 +1,5 @@
 import { formatDateTime, showDate } from '#/core/format/dates';
+import { refusal } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { NO_DEDUCTION, orderDeduction } from '#/modules/production/deduction/Deduction';
 import { loadOrderDeduction } from '#/modules/production/deduction/loadDeduction';
@@ -55,8 +56,10 @@ export async function loadReportOnOrder(chosen: ChosenOrder, signal?: AbortSigna
 }
 
 export async function loadOrderReportToEdit(id: string, signal: AbortSignal): Promise<OrderReport> {
-  const { workOrderReportWorkMaterials, workOrderReportWorkBackFlushMaterials, ...saved } =
+  const { approvalStatus, workOrderReportWorkMaterials, workOrderReportWorkBackFlushMaterials, ...saved } =
     await loadSavedOrderReport(id, EditedOrderReport, signal);
+  // The list that the user came from may be old.
+  if (approvalStatus) throw refusal('报工单已提交审核，不能修改');
   const { productionWorkOrderId: orderId } = saved;
   const [outputs, order] = await Promise.all([
     withStandardCapacity(inReportOrder(saved.workOrderReportWorkProducts), signal),

@@ -113,6 +113,8 @@ export async function loadReportToEdit(id: string, signal: AbortSignal): Promise
     loadSavedProcessReport(id, signal),
     loadSetting(signal),
   ]);
+  // The list that the user came from may be old.
+  if (saved.approvalStatus) throw refusal('报工单已提交审核，不能修改');
   const report = valuesOf(id, saved);
   const [materialIssueLimit, defectKinds] = await Promise.all([
     loadIssueLimit(report, signal),

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { XHttp } from '#/core/http/XHttp';
 import type { FormDefinition } from '#/kit/form/definition';
 import { formPage } from '#/kit/form/formPage';
-import { type FormSection, problemIn, sectionsBody } from '#/kit/form/sections';
+import { type FormSection, lineFieldsOf, problemIn, sectionContent, sectionsBody } from '#/kit/form/sections';
 import '#/modules/warehouse/inbound/otherInbound';
 import '#/modules/warehouse/inbound/outsourcedInbound';
 import '#/modules/warehouse/inbound/purchaseInbound';
@@ -92,7 +92,11 @@ test.each(editable)('$title: what nobody changes goes back as it came', async ({
   vi.spyOn(XHttp, 'put').mockImplementation(keep);
   vi.spyOn(XHttp, 'postJson').mockImplementation(keep);
 
-  const args = { id: 'document', ...(await form.load?.({ id: 'document' }, new AbortController().signal)) };
+  const load = () => form.load?.({ id: 'document' }, new AbortController().signal);
+  document.toExamineStatus = 1; // somebody else has started its review
+  await expect(load()).rejects.toMatchObject({ kind: 'refused' });
+  document.toExamineStatus = 0;
+  const args = { id: 'document', ...(await load()) };
   const values = form.start(args);
   const ofLines = form.sections.filter(section => section.lines !== undefined);
   expect(problemIn(ofLines, form.checks ?? [], values, args)).toBeUndefined();
@@ -107,7 +111,15 @@ test.each(editable)('$title: what nobody changes goes back as it came', async ({
   // The lines of this apply have no such date, and the server gets null for it.
   if (title.includes('库间调拨')) delete sentLine!.expirationDate;
   expectSame(sentLine!, saved);
-  expect(JSON.stringify(sentLine)).not.toContain('"saved"');
+  expect(JSON.stringify(sentLine)).not.toMatch(/"saved"|"costIsFor"/);
+  // Editing loses the value of a row whose key is not in the record of these lines.
+  const rows = ofLines
+    .map(sectionContent)
+    .flatMap(one => (one.lines ? lineFieldsOf(one.lines, { values }) : []));
+  const lost = rows.filter(
+    ({ kind, key }) => /text|quantity|date|choice|switch/.test(kind) && !(key! in sentLine!),
+  );
+  expect(lost.map(({ label }) => label)).toEqual([]);
 });
 
 /** Compares the keys that both have. A date may lose its time, and a number may be sent as a text. */

@@ -91,6 +91,7 @@ export const ProductCapacity = record('ProductCapacity', {
 /** A saved report, with all that an update must send back. */
 export const EditedOrderReport = record('EditedOrderReport', {
   ...OrderReportHead.fields,
+  approvalStatus: asNumber,
   workOrderReportWorkMaterials: savedMaterials,
   workOrderReportWorkBackFlushMaterials: savedBackFlushRows,
 });

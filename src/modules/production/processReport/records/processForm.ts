@@ -78,6 +78,7 @@ export type DefectKind = RecordOf<typeof DefectKind>;
 /** A saved report with all that its form must send back. */
 export const SavedProcessReport = record('SavedProcessReport', {
   ...TaskOfReport.fields,
+  approvalStatus: asNumber,
   processReportWorkNo: text,
   reportWorkDate: text,
   workStartTime: text,
