@@ -60,6 +60,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   private newest?: AbortController;
   /** How many of the loaded rows the server still has. The next page begins after them. */
   private received = 0;
+  /** Whether the rows on screen were loaded again because of a total of 0. */
+  private isEndChecked = false;
   /** Rows that the server no longer returns, because they are deleted or no longer fit the filter. */
   private readonly goneKeys = new Set<string>();
   /** The search text and filter of the rows on screen. The search field may show a newer text. */
@@ -170,16 +172,16 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       if (kind !== 'more') {
         this.received = 0;
         this.goneKeys.clear();
+        this.isEndChecked = false;
       }
       this.received += sent(page);
-      // Somebody else has taken rows out. As many others have moved up to the pages that are loaded already.
-      const hasShrunk = kind === 'more' && (page.totalCount ?? Infinity) < (this.state.total ?? 0);
+      const hasShrunk = kind === 'more' && this.hasShrunk(page);
       const isComplete = this.isLast(page);
       const isWhole = isComplete && !search && !hasShrunk;
       const gone = onGone && isWhole ? this.state.chosen.filter(row => !rows.has(this.keyOf(row))) : [];
       this.set({
         rows: [...rows.values()],
-        total: page.totalCount ?? this.state.total,
+        total: (kind === 'more' ? page.totalCount || undefined : page.totalCount) ?? this.state.total,
         loading: undefined,
         isLoaded: true,
         isComplete,
@@ -188,13 +190,26 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
           .map(row => rows.get(this.keyOf(row)) ?? row),
       });
       if (gone.length) onGone?.(gone);
-      if (hasShrunk) await this.reread();
+      if (hasShrunk) {
+        await this.reread();
+        this.isEndChecked = page.totalCount === 0;
+      }
     } catch (error) {
       if (signal.aborted) return;
       // A server may refuse so many rows at once. The next try then begins with the first page.
       this.set({ loading: undefined, failed: kind === 'reread' && isClearRefusal(error) ? 'refresh' : kind });
       if (!quiet) onError(error);
     }
+  }
+
+  /**
+   * Whether somebody else has taken rows out. As many others have then moved up to the pages that are loaded already.
+   * But some servers send a total of 0 with every empty page after the last row. So a 0 is checked only if rows are
+   * missing, and only once, because the total before it may be wrong.
+   */
+  private hasShrunk({ totalCount }: RowPage<Row>) {
+    const { total = 0 } = this.state;
+    return totalCount === 0 ? this.received < total && !this.isEndChecked : (totalCount ?? total) < total;
   }
 
   /** All rows of one answer are shown, also if they have the same id, as stock rows can. */
