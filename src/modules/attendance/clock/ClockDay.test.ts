@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { CallFailed } from '#/core/http/CallFailed';
 import { serverMessage } from '#/core/http/handleError';
+import { notices } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
 import { ShiftRecordResponseModel } from '#/modules/attendance/records/shifts';
@@ -76,6 +77,7 @@ const UNKNOWN = '还不能确定是否已打卡，网络恢复后再点一次可
 test.each<[string, Case, told: string[], pushes: number]>([
   ['stored, answer lost', { answer: lost, isStored: true }, [DONE, DONE], 1],
   ['stored, status 500', { answer: refused(500), isStored: true }, [DONE], 1],
+  ['stored, but a gateway answered', { answer: new CallFailed('foreign', 200), isStored: true }, [DONE], 1],
   ['stored, but called unsuccessful', { answer: { successful: false }, isStored: true }, [DONE], 1],
   ['unsuccessful', { answer: { successful: false }, isStored: false }, [FAILED, DONE], 2],
   ['never arrived', { answer: lost, isStored: false }, [FAILED, DONE], 2],
@@ -176,6 +178,7 @@ test.each([
     wakeUp();
     expect(await first).toBe(DONE);
     expect(day.shown.state.result).toBeUndefined(); // it would hide the button
+    expect(notices.state.notice?.text).toContain('上次下班打卡已成功');
   },
 );
 
@@ -273,14 +276,27 @@ test.each<[string, isKept: boolean, tenantId: string, meanwhile: () => void]>([
   expect(await tapOn(next)).toBe(isKept ? UNKNOWN : '打卡成功');
 });
 
-test('on a page that stays open, an unanswered clock-in does not stop the next one two hours later', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
-  const { tap } = await openDay({ answer: lost, isStored: false, failingReads: [1, 2, 3] });
-  expect(await tap()).toBe(UNKNOWN);
-  twoHoursLater();
-  expect(await tap()).toBe('打卡成功');
-  expect(server.push).toHaveBeenCalledTimes(2);
-});
+test.each([
+  ['the day can be read, and the tap only brings the result', [1], 0, 1],
+  ['the same after a tap that found no line', [1, 2], 1, 1],
+  ['the day can not be read, and the tap is a new clock-in', [1, 2, 3], 0, 2],
+])(
+  'on a page that stays open, two hours after a lost answer: %s',
+  async (_, failingReads, unsent, pushes) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { day, tap } = await openDay({ answer: lost, isStored: true, failingReads });
+    expect(await tap()).toBe(UNKNOWN);
+    twoHoursLater();
+    // Every tap begins with this. Without a line nothing follows.
+    for (let taps = 0; taps < unsent; taps++) await day.findEarlier();
+    notices.set({ notice: undefined });
+    await tap();
+    expect(server.push).toHaveBeenCalledTimes(pushes);
+    expect(notices.state.notice?.text).toBe(
+      pushes === 1 ? '上次下班打卡已成功：17:30:00\n本次未打卡' : undefined,
+    );
+  },
+);
 
 test('two open pages share the day, and a result that the user has seen ends with them', async () => {
   const { day, leave, tap } = await openDay({ answer: { successful: true }, isStored: true });

@@ -1,8 +1,9 @@
 import { formatDateTime, parseDate } from '#/core/format/dates';
 import { currentDay } from '#/core/format/months';
-import { CallFailed, isUnknown, refusal, refusalCode } from '#/core/http/CallFailed';
+import { CallFailed, isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
 import { isLineFault, showError } from '#/core/http/handleError';
 import { type TokenScope, tokenOf } from '#/core/http/XHttp';
+import { notice } from '#/core/notices';
 import { Store } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
 import { platformUDID } from '#/core/session/device';
@@ -20,6 +21,8 @@ import {
   pushClock,
 } from '#/modules/attendance/requests';
 import type { UserInfoResponseModel } from '#/records/userInfo';
+import { pauseTaps } from '#/stack';
+import { hasSleptSince } from './beforeSending';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
 import { dayOfCards } from './rules/clockView';
 import { type DayStatus, dayStatus } from './rules/dayStatus';
@@ -39,6 +42,8 @@ export const isOldRules = (error: unknown) => refusalCode(error) === OLD_RULES;
 
 /** Without an attendance group there is only the status. */
 export interface LoadedClockDay {
+  /** The date on which it was read. */
+  date: string;
   status: DayStatus;
   config?: ClockConfigResponseModel;
   record?: ShiftRecordResponseModel;
@@ -102,6 +107,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   show() {
     this.openPages++;
     this.forgetOld();
+    this.set({ error: undefined, isLoading: true }); // an earlier failure says nothing about this load
     void this.load();
     return () => {
       this.openPages--;
@@ -114,8 +120,8 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private forgetOld() {
     const { value } = this.state;
     const today = currentDay();
-    if (value?.record && dayOfCards(value.record.clockState, today) !== today)
-      this.set({ value: { ...value, record: undefined }, isLoading: true });
+    if (value && (value.date !== today || dayOfCards(value.record?.clockState ?? [], today) !== today))
+      this.set({ value: { ...value, status: '', record: undefined }, isLoading: true });
     if (!this.isRecent) this.shown.set({ result: undefined });
   }
 
@@ -166,13 +172,29 @@ export class ClockDay extends Loader<LoadedClockDay> {
   /** The first step of every tap. Answers an earlier clock-in that did arrive. Fails if nothing may be sent now. */
   async findEarlier(): Promise<ClockResult | undefined> {
     if (this.running) return this.running;
+    const start = Date.now();
+    const sent = this.lastUnanswered;
+    if (sent && !sent.isMissing && !this.isRecent) await this.tellOfOld(sent);
     if (!this.unanswered) return this.shown.state.result;
     const wasUnknown = !this.unanswered.isMissing;
     const result = await this.readOutcome();
     if (result) return result;
-    if (wasUnknown) throw refusal('刚才的打卡没有成功，请重新打卡');
+    if (!this.lastUnanswered) throw new CallFailed('cancelled'); // found after hours of sleep, and the user was told
+    if (wasUnknown || hasSleptSince(start)) throw refusal('刚才的打卡没有成功，请重新打卡');
     this.lastUnanswered = undefined;
     return undefined;
+  }
+
+  /** After an hour a tap is a new clock-in. But the app has asked for another tap, to show what became of the last one. */
+  private async tellOfOld(sent: UnansweredClockIn) {
+    const start = Date.now();
+    await this.reread();
+    await this.until(({ isLoading }) => !isLoading);
+    if (sent.result) {
+      notice.info(`${earlierSuccess(sent.result)}\n本次未打卡`);
+      throw new CallFailed('cancelled');
+    }
+    if (hasSleptSince(start)) throw refusal('打卡未完成，请重新打卡');
   }
 
   async send(request: UserClockPushRequestModel): Promise<ClockResult> {
@@ -211,7 +233,8 @@ export class ClockDay extends Loader<LoadedClockDay> {
       if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
       const hasReason = error instanceof CallFailed && !isLineFault(error);
       if (hasReason) failure = error;
-      if (!isUnknown(error)) {
+      // A gateway can answer with a page of its own although the server has stored the clock-in.
+      if (isClearRefusal(error) || (error instanceof CallFailed && error.kind === 'offline')) {
         if (this.lastUnanswered === sent) this.lastUnanswered = undefined;
         throw failure;
       }
@@ -264,8 +287,12 @@ export class ClockDay extends Loader<LoadedClockDay> {
   private accept(name: string, time: string | null, isField: boolean) {
     const result = { name, time: formatDateTime(time, 'HH:mm:ss'), isField };
     this.lastUnanswered = undefined;
-    // The phone may have been locked right after the tap. In the evening only the cards tell of it.
+    // The phone may have been locked right after the tap. In the evening the result would hide the button.
     if (this.isRecent) this.shown.set({ result });
+    else {
+      notice.info(earlierSuccess(result));
+      pauseTaps(); // the second tap of a double tap would be a new clock-in
+    }
     XEvent.post('clock_success');
     return result;
   }
@@ -288,6 +315,8 @@ export function clockDayOf({ userDto }: UserInfoResponseModel, scope?: TokenScop
   return day;
 }
 
+const earlierSuccess = ({ name, time }: ClockResult) => `上次${name}已成功：${time}`;
+
 const isNewCard = ({ isClock, clockDTime }: ClockState, { cardsBefore, notBefore }: UnansweredClockIn) =>
   !!isClock &&
   !cardsBefore.some(old => old.isClock && old.clockDTime === clockDTime) &&
@@ -299,6 +328,7 @@ async function loadDay(
   oldRecord: ShiftRecordResponseModel | undefined,
   signal: AbortSignal,
 ): Promise<LoadedClockDay> {
+  const date = currentDay();
   let recordError: unknown;
   try {
     const [config, record] = await Promise.all([
@@ -311,9 +341,9 @@ async function loadDay(
     ]);
     XEvent.post('clock_config', config);
     const status = dayStatus(config.attendanceGroupConfigFlagOutputDto);
-    return { status, config, record: record ?? oldRecord, recordError };
+    return { date, status, config, record: record ?? oldRecord, recordError };
   } catch (error) {
     if (!isNoGroup(error)) throw error;
-    return { status: '未加入考勤组' };
+    return { date, status: '未加入考勤组' };
   }
 }

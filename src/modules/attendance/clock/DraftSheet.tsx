@@ -1,10 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 import { toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
+import { useEvent } from '#/core/XEvent';
 import { type Page, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { useTap } from '#/ui/gestures/useTap';
 import { Panel } from '#/ui/overlays/overlays';
+import { hasSleptSince } from './beforeSending';
 import type { ClockResult } from './ClockDay';
 import type { ClockDraft } from './ClockDraft';
 import { DraftPhoto, DraftRemark } from './DraftFields';
@@ -36,10 +38,17 @@ export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ draft, typeText
     if (outcome) close(outcome);
   });
 
+  // When the answer was lost, the day tells later that the clock-in has arrived. A tap here would then clock out.
+  useEvent('clock_success', () => close());
+
   // The camera opens by itself, and the photo is sent as soon as it has arrived. A browser opens the camera only
   // soon after a tap: when the server was slow, the user taps the photo box.
-  const goOn = useEffectEvent((hasPhoto: boolean) => void (hasPhoto && tap()));
-  useEffect(() => goOn(isForPhoto && !!photo), [isForPhoto, photo]);
+  const goOn = useEffectEvent(({ lastModified }: File) =>
+    hasSleptSince(lastModified) ? toast('照片已上传，请点击打卡') : void tap(),
+  );
+  useEffect(() => {
+    if (isForPhoto && photo) goOn(photo.file);
+  }, [isForPhoto, photo]);
   useEffect(() => {
     if (isForPhoto && !draft.state.photo && navigator.userActivation?.isActive) void draft.takePhoto();
   }, [isForPhoto, draft]);

@@ -2,7 +2,7 @@ import { currentDay } from '#/core/format/months';
 import { notice, toast } from '#/core/notices';
 import { ClockInOutlandPage } from '#/modules/attendance/pages';
 import { push, showOverlay } from '#/stack';
-import { beforeSending } from './beforeSending';
+import { beforeSending, hasSleptSince } from './beforeSending';
 import { type ClockDay, type ClockResult, isOldRules, type LoadedClockDay } from './ClockDay';
 import { ClockDraft } from './ClockDraft';
 import { type ClockOutcome, DraftSheet } from './DraftSheet';
@@ -61,11 +61,14 @@ export async function clockIn(
     const match = await confirmedMatch();
     if (!match) return undefined;
     const place = await wait(here.placeToSend());
+    const start = Date.now();
     try {
       return await day.send(officeRequest({ ...day.basics(), ...additions }, match, place));
     } catch (error) {
       if (!isOldRules(error) || closing.aborted) throw error;
-      return (await day.reload()) ? 'changed' : undefined;
+      const isLoaded = await day.reload();
+      if (hasSleptSince(start)) throw error; // it would begin again without a tap
+      return isLoaded ? 'changed' : undefined;
     }
   }
 
