@@ -51,10 +51,10 @@ export default function MembersManagePage(args: MembersArgs) {
   const [isBatch, setIsBatch] = useState(false);
   const load: typeof members.load = async query => {
     const page = await members.load(query, args);
-    if (query.skip === 0) endBatch();
+    if (list.state.loading === 'refresh') endBatch();
     return page;
   };
-  const list = useList({ ...members, load }, args, { choosesMany: true });
+  const list = useList({ ...members, load }, args, { choosesMany: true, forgetsMarks: 'hidden' });
   const { rows, chosen } = useStore(list);
   const chosenIds = chosen.map(({ employeeFeatureId }) => employeeFeatureId);
 
@@ -70,7 +70,11 @@ export default function MembersManagePage(args: MembersArgs) {
 
   async function removeChosen() {
     if (!chosen.length) return toast('请选择成员');
-    await sendChange(removeMachineMembers(args.attendanceMachineId, chosenIds));
+    await sendChange(removeMachineMembers(args.attendanceMachineId, chosenIds)).catch(error => {
+      // The answer was lost, but the list shows that the members are gone.
+      if (!list.state.chosen.length) leaveBatch();
+      throw error;
+    });
     for (const member of chosen) list.remove(member);
     leaveBatch();
     XEvent.post('option_machine_employee');
