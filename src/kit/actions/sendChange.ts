@@ -62,3 +62,9 @@ export function tellMaybeSaved(error: unknown): never {
   if (error instanceof CallFailed && isUnknown(error)) tellUnknown(error, '内容可能已保存，可以再次提交');
   throw error;
 }
+
+/** For the `catch` of what a form reads before it sends. Otherwise the user would be told that the form may be saved. */
+export function tellNotSent(error: unknown): never {
+  showError(error);
+  throw new CallFailed('cancelled');
+}

@@ -1,5 +1,6 @@
 import { formatReal } from '#/core/format/formats';
 import { XHttp } from '#/core/http/XHttp';
+import { tellNotSent } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { numberByCustomer } from '#/modules/customers/customer/numberByCustomer';
@@ -208,7 +209,7 @@ export default formPage<Values, Args, 'refresh'>({
   async send({ values: { customer, salesCommodity, firstStage }, body }, { id }) {
     const opportunity = {
       // Others may have changed the stage while the form was open.
-      ...(id ? hiddenValuesOf(await loadOpportunity(id)) : firstStage),
+      ...(id ? hiddenValuesOf(await loadOpportunity(id).catch(tellNotSent)) : firstStage),
       ...body,
       customerId: customer?.id,
       customerName: customer?.customerName ?? '',

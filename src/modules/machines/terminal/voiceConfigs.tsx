@@ -1,3 +1,4 @@
+import { tellNotSent } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { useLoad } from '#/kit/load/useLoad';
@@ -105,7 +106,7 @@ const ModianVoiceConfigEditPage = formPage<VoiceSegment, VoiceConfigArgs & { fil
   isRepeatable: true,
   async send({ values }, { id, edited }) {
     // Saving replaces the whole list, which may be another one by now. After a lost answer it may hold the new one.
-    const others = segmentsWithout(await loadVoiceSegments(id), values);
+    const others = segmentsWithout(await loadVoiceSegments(id).catch(tellNotSent), values);
     await saveVoiceSegments(id, [...(edited ? segmentsWithout(others, edited) : others), values]);
     return true;
   },
