@@ -44,7 +44,7 @@ function loadSaleDetail(productId: string | null, skuId: string | null, signal?:
   if (!productId) return ask();
   const hasPrice = ({ salesInfo }: ProductSaleDetail) => salesInfo.some(price => price.skuId === skuId);
   const shared = running.get(productId);
-  if (shared) return shared.then(detail => (hasPrice(detail) ? detail : ask()));
+  if (shared) return shared.then(detail => (hasPrice(detail) ? detail : ask()), ask);
   const request = ask().finally(() => running.delete(productId));
   running.set(productId, request);
   return request;

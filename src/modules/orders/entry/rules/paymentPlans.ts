@@ -82,7 +82,7 @@ export const plansOfTotal = (plans: readonly PaymentPlan[], total: number) =>
 export function plansProblem(plans: readonly PaymentPlan[], total: number, areDemanded: boolean) {
   const excess = compare(plannedSum(plans), total);
   if (!areDemanded) return excess > 0 ? '回款计划总计划回款金额需小于等于总金额，请修改' : undefined;
-  if (!plans.length) return '请添加回款计划';
+  if (!plans.length) return total === 0 ? undefined : '请添加回款计划';
   return excess === 0 ? undefined : '回款计划总计划回款金额需与订单总金额一致，请修改';
 }
 
