@@ -46,7 +46,7 @@ const SMSVerifyDialog: Page<SMSVerifyArgs, boolean> = ({ phoneNumber, codeType }
   }
 
   async function check(verificationCode: string) {
-    if (!(await verifySmsCode(phoneNumber, verificationCode, purpose.codeType)))
+    if (!(await busy(verifySmsCode(phoneNumber, verificationCode, purpose.codeType))))
       return notice.error('验证失败');
     if (codeType !== undefined) return close(true);
     await endClosedAccount().catch(error => {

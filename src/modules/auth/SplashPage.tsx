@@ -22,11 +22,15 @@ export const SplashPage: Page = () => {
   const isOnTop = useOnTop();
   const [isStuck, setIsStuck] = useState(false);
 
-  async function openFirstPage() {
+  async function begin() {
     setIsStuck(false);
-    const landing = await checkSession();
-    if (landing.to === 'retry') return setIsStuck(true);
     try {
+      if (!(await hasConsent())) return leaveApp();
+      void registerPush();
+      clearBadge();
+      if (SPUtils.needsGuide()) return void (await page.replace(GuidePage, {}));
+      const landing = await checkSession();
+      if (landing.to === 'retry') return setIsStuck(true);
       // Going back from the choice of an organisation leads to the sign-in page.
       if (landing.to === 'choose') page.replace(LoginPage, {});
       await land(landing);
@@ -39,11 +43,7 @@ export const SplashPage: Page = () => {
   const start = useEffectEvent(async () => {
     if (isReturningUser()) prepare('/home').catch(() => {});
     else await showLaunchPicture();
-    if (!(await hasConsent())) return leaveApp();
-    void registerPush();
-    clearBadge();
-    if (SPUtils.needsGuide()) page.replace(GuidePage, {});
-    else await openFirstPage();
+    await begin();
   });
   useEffect(() => void start(), []);
 
@@ -53,11 +53,15 @@ export const SplashPage: Page = () => {
       <p className="mt-16 text-[24px] font-medium tracking-wide">vuda</p>
       {isStuck ? (
         <div className="mt-auto mb-60 flex w-200 flex-col gap-12">
-          <p className="mb-8 text-center text-14 text-soft">暂时无法确认登录状态</p>
-          <Button onClick={openFirstPage}>重试</Button>
-          <Button quiet onClick={endSession}>
-            重新登录
-          </Button>
+          <p className="mb-8 text-center text-14 text-soft">
+            {isReturningUser() ? '暂时无法确认登录状态' : '加载失败'}
+          </p>
+          <Button onClick={begin}>重试</Button>
+          {isReturningUser() && (
+            <Button quiet onClick={endSession}>
+              重新登录
+            </Button>
+          )}
         </div>
       ) : (
         // The spinner appears only in a slow start, and not while a dialog waits for the user.
