@@ -84,9 +84,9 @@ function Frame({ args, setTitle, setIsSilent, fail }: FrameProps) {
     const { origin } = new URL(RequestConfig.kURLWeb);
     return answerFrame(frame.current!, origin, callPage => {
       hasGreeted.current = true;
-      return webHandlers({ identity, callPage, setTitle: showWithTitle, close });
+      return webHandlers({ identity, scope: args.scope, callPage, setTitle: showWithTitle, close });
     });
-  }, [identity, setTitle, setIsSilent, close]);
+  }, [identity, args.scope, setTitle, setIsSilent, close]);
 
   useEffect(() => {
     if (!isLoading) return;
@@ -128,10 +128,10 @@ function Frame({ args, setTitle, setIsSilent, fail }: FrameProps) {
   );
 }
 
-/** Web pages expect the text "null" for a missing value. */
+/** Web pages expect the text "null" for a missing value. A token that was cleared is an empty text. */
 const identityOf = ({ scope = 'tenant', user }: WebPageArgs): WebIdentity => ({
-  hostToken: String(tokenOf('host') ?? null),
-  token: String(tokenOf(scope) ?? null),
+  hostToken: String(tokenOf('host') || null),
+  token: String(tokenOf(scope) || null),
   tenantId: String(user?.userDto.tenantId ?? null),
   userInfo: user ? JSON.stringify(UserInfoResponseModel.toJson(user)) : 'null',
 });

@@ -1,6 +1,6 @@
 import { fieldsOf } from '#/core/fieldsOf';
 import { UNKNOWN_ERROR } from '#/core/http/handleError';
-import { decoded } from '#/core/http/XHttp';
+import { decoded, type TokenScope } from '#/core/http/XHttp';
 import { busy, notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { busyHere } from '#/kit/load/busyHere';
@@ -25,13 +25,14 @@ export interface WebIdentity {
 
 interface HandlerContext {
   identity: WebIdentity;
+  scope?: TokenScope;
   callPage: CallPage;
   setTitle(title: string): void;
   close(): void;
 }
 
 /** All that a web page can ask for. Arguments are JSON texts from outside, so each handler checks its own. */
-export function webHandlers({ identity, callPage, setTitle, close }: HandlerContext): WebHandlers {
+export function webHandlers({ identity, scope, callPage, setTitle, close }: HandlerContext): WebHandlers {
   const { hostToken, ...userInfo } = identity;
   return {
     getHostToken: () => ({ hostToken }),
@@ -63,7 +64,7 @@ export function webHandlers({ identity, callPage, setTitle, close }: HandlerCont
     async handleFilePreview(json) {
       const { type, fileName } = fieldsOf(decoded(json));
       if (typeof fileName !== 'string' || !fileName) return;
-      if (type === '0') await download(fileName);
+      if (type === '0') await download(fileName, scope);
       if (type === '1') await openLink(fileName);
       if (type === '2') void previewPictures([fileName]);
     },
@@ -81,7 +82,7 @@ async function upload(picture: File, fieldName: string, callPage: CallPage) {
   });
 }
 
-async function download(fileName: string) {
-  const file = await busyHere(downloadAttachment(fileName));
+async function download(fileName: string, scope?: TokenScope) {
+  const file = await busyHere(downloadAttachment(fileName, scope));
   if (file) await openFile(file, fileName);
 }

@@ -1,4 +1,4 @@
-import { XHttp } from '#/core/http/XHttp';
+import { type TokenScope, XHttp } from '#/core/http/XHttp';
 import { required } from '#/records/codec';
 import { ApprovalUploadAttachmentResponseModel } from './records/approvalFiles';
 
@@ -9,8 +9,8 @@ export const uploadAttachment = (file: File) =>
     { scope: 'host', as: required(ApprovalUploadAttachmentResponseModel) },
   );
 
-export const downloadAttachment = (fileName: string) =>
-  XHttp.downloadFile('/api/approval/get-attachment/', { method: 'POST', params: { fileName } });
+export const downloadAttachment = (fileName: string, scope?: TokenScope) =>
+  XHttp.downloadFile('/api/approval/get-attachment/', { method: 'POST', scope, params: { fileName } });
 
 /**
  * False if no server answers at this address, or if it answers with an error. No token is sent.

@@ -4,7 +4,7 @@ import { busyHere } from '#/kit/load/busyHere';
 import { useLoad } from '#/kit/load/useLoad';
 import { isInCompany } from '#/kit/menu/isInCompany';
 import { ClockInHomePage } from '#/modules/attendance';
-import { currentUser, lastKnownUser } from '#/modules/auth';
+import { currentUser, lastKnownUser, loadUserInfo } from '#/modules/auth';
 import { fetchWhenIdle, type Page } from '#/stack';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
 import { useSingleTap } from '#/ui/gestures/useSingleTap';
@@ -82,7 +82,7 @@ async function enter({ open, opensAtOnce }: Entry) {
 }
 
 async function countWaiting(signal: AbortSignal) {
-  const { userDto } = await currentUser(signal);
+  const { userDto } = await loadUserInfo('tenant', signal);
   return loadApprovalCount(userDto.id, signal);
 }
 
