@@ -142,7 +142,7 @@ const LineRow = memo(function LineRow({ name, line, lines, section, fields, isDr
   return (
     <div
       id={elementId(line)}
-      className="skipped-out-of-sight"
+      className="skipped-out-of-sight scroll-mb-104"
       style={{ '--guessed-height': `${height}px` } as CSSProperties}
     >
       <NumberedRow
