@@ -7,14 +7,15 @@ const SEVERAL_ORGANISATIONS = '13800000004';
 /** What another tab leaves in the store that all tabs share. */
 const storeFromOtherTab = (store: Record<string, string>) => void Object.assign(localStorage, store);
 
-test('who has signed in in another tab need not sign in again', async () => {
+// A tab that was asleep hears of the store only after it is shown.
+test.each(['visibilitychange', 'storage'])('a tab follows one that has signed in: %s', async event => {
   const { demo, page, top } = await openApp({
     account: null,
     store: { is_agree_privacy: '1', key_is_guide: 'false' },
   });
   await top().getByPlaceholder('请输入密码').waitFor();
   await page.evaluate(storeFromOtherTab, await signedInStore(demo, '13800000001'));
-  await page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await page.evaluate(type => void document.dispatchEvent(new Event(type, { bubbles: true })), event);
   await top().getByRole('button', { name: '工作台' }).waitFor();
 });
 

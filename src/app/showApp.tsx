@@ -44,7 +44,10 @@ export async function showApp() {
   XEvent.on('sessionEnded', showSignIn);
   XEvent.on('signedOut', clearCache);
   // Signing in here too would end the session of the other tab.
-  onResume(() => SPUtils.isSignedInElsewhere() && location.reload());
+  const followOtherTab = () => SPUtils.isSignedInElsewhere() && location.reload();
+  onResume(followOtherTab);
+  // A tab that was asleep is shown before it hears what others have stored.
+  addEventListener('storage', () => document.visibilityState === 'visible' && followOtherTab());
   // Does nothing while there is no home page yet: the start is then still checking the session.
   onPushOpened(() => void backTo(MainHomePage));
 

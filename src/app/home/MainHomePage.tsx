@@ -61,7 +61,7 @@ export default function MainHomePage() {
 function tellOfOtherOrganization() {
   if (!SPUtils.comesBackElsewhere()) return;
   showBanner({
-    title: `当前组织：${AccountManager.state.tenantName}`,
+    title: `当前组织：${AccountManager.state.tenantName ?? ''}`,
     text: '此页面之前使用的是另一个组织',
     action: '切换组织',
     follow: switchOrganization,
