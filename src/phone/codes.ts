@@ -55,6 +55,7 @@ function startReader() {
   return new Promise<Reader>((ready, fail) => {
     const worker = new Worker(readerFile, { type: 'module' });
     const giveUp = (isTooOld = false) => {
+      reader = undefined; // it can also break later, and the next scan needs a new one
       worker.terminate();
       fail(isTooOld ? new ReaderUnsupported() : new CallFailed('network'));
     };

@@ -24,11 +24,13 @@ interface CodeScannerProps {
 /** A page that shows what the camera sees and reads the QR codes and barcodes in it. */
 export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps) {
   const { back } = usePage();
-  const { video, camera, problem, retry, isBusy, take } = useScanner(onCode);
+  const { video, camera, problem, retry, isBusy, isPicking, take } = useScanner(onCode);
 
   async function readPicture() {
     // Not within `take`: some browsers don't say that the user has come back without a picture.
+    isPicking.current = true;
     const picture = await pickPicture({ max: 2000 });
+    isPicking.current = false;
     if (!picture) return;
     await take(async () => {
       const [text] = await readCodes(picture);
@@ -110,6 +112,8 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
   const [tries, setTries] = useState(0);
   const [isBusy, setIsBusy] = useState(false);
   const isTaking = useRef(false);
+  /** While the user chooses a picture, what the camera sees does not count. On an iPhone it goes on filming. */
+  const isPicking = useRef(false);
   const isShown = useShown();
   const isRunning = useOnTop() && isShown;
   const last = useRef({ text: '', seenAt: 0 });
@@ -138,6 +142,7 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
   const look = useEffectEvent(async () => {
     if (isTaking.current) return;
     const [text] = await readCodes(video.current!);
+    if (isPicking.current) return;
     if (!text) {
       // Only a picture without the code shows that it is gone. On a slow phone one reading can take a second.
       if (Date.now() - last.current.seenAt > SAME_CODE_PAUSE_MS) last.current.text = '';
@@ -151,6 +156,7 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a retry opens the camera again
   useEffect(() => {
     if (!isRunning) return;
+    isPicking.current = false; // not every phone says that the user has come back without a picture
     let isOver = false;
     const opening = openCamera(video.current!, { facing: 'back' });
     async function run() {
@@ -182,5 +188,5 @@ function useScanner(onCode: CodeScannerProps['onCode']) {
     };
   }, [isRunning, tries]);
 
-  return { video, camera, problem, retry: () => setTries(tries + 1), isBusy, take };
+  return { video, camera, problem, retry: () => setTries(tries + 1), isBusy, isPicking, take };
 }
