@@ -4,7 +4,7 @@ import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill';
 import address from 'zxing-wasm/reader/zxing_reader.wasm?url';
 
 interface Question {
-  picture: ImageBitmap | ImageData;
+  picture: VideoFrame | ImageBitmap | ImageData;
   answer: MessagePort;
 }
 
@@ -13,7 +13,9 @@ prepareZXingModule({ overrides: { locateFile: () => address }, fireImmediately: 
     // The browser's own reader is not used: on some phones it exists but finds nothing.
     const detector = new BarcodeDetector();
     addEventListener('message', async ({ data: { picture, answer } }: MessageEvent<Question>) => {
-      const codes = await detector.detect(picture).catch(() => []);
+      // A browser that can't copy a frame as RGBA can still draw it.
+      const readable = 'copyTo' in picture ? await pixelsOf(picture).catch(() => picture) : picture;
+      const codes = await detector.detect(readable).catch(() => []);
       if ('close' in picture) picture.close();
       answer.postMessage(codes.map(code => code.rawValue).filter(text => text !== ''));
     });
@@ -22,6 +24,15 @@ prepareZXingModule({ overrides: { locateFile: () => address }, fireImmediately: 
   },
   () => postMessage({ isReady: false, isTooOld: !runsWebAssembly() }),
 );
+
+async function pixelsOf(frame: VideoFrame) {
+  const { width, height } = frame.visibleRect!;
+  const pixels = new Uint8ClampedArray(frame.allocationSize({ format: 'RGBA' }));
+  await frame.copyTo(pixels, { format: 'RGBA' });
+  const picture = new ImageData(pixels, width, height); // fails if the browser has copied in another format
+  frame.close(); // the camera has only a few, and reading takes long
+  return picture;
+}
 
 /** Under our script policy, older browsers refuse even an empty module. */
 function runsWebAssembly() {

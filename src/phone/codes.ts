@@ -9,23 +9,30 @@ interface Reader {
   worker: Worker;
   /** It can't read a picture, only its pixels. */
   needsPixels: boolean;
+  /** It copies the pixels of the camera's frames itself. */
+  takesFrames: boolean;
 }
 
 let reader: Promise<Reader> | undefined;
 
 /** The texts of the QR codes and barcodes in a picture or in what a camera sees now, without empty ones. */
 export async function readCodes(source: HTMLVideoElement | Blob): Promise<string[]> {
-  const { worker, needsPixels } = await loadReader();
-  const bitmap = await createImageBitmap(source);
-  const picture = needsPixels ? pixelsOf(bitmap) : bitmap;
+  const reader = await loadReader();
+  const picture = await shotOf(source, reader);
   const { port1, port2 } = new MessageChannel();
-  worker.postMessage({ picture, answer: port2 }, 'close' in picture ? [picture, port2] : [port2]);
+  reader.worker.postMessage({ picture, answer: port2 }, 'close' in picture ? [picture, port2] : [port2]);
   return new Promise(answer => {
     port1.onmessage = ({ data }) => {
       port1.close();
       answer(data);
     };
   });
+}
+
+async function shotOf(source: HTMLVideoElement | Blob, { needsPixels, takesFrames }: Reader) {
+  if (takesFrames && source instanceof HTMLVideoElement) return new VideoFrame(source);
+  const bitmap = await createImageBitmap(source);
+  return needsPixels ? pixelsOf(bitmap) : bitmap;
 }
 
 let canvas: HTMLCanvasElement | undefined;
@@ -60,7 +67,14 @@ function startReader() {
       fail(isTooOld ? new ReaderUnsupported() : new CallFailed('network'));
     };
     worker.onerror = () => giveUp();
-    worker.onmessage = ({ data }) =>
-      data.isReady ? ready({ worker, needsPixels: data.needsPixels }) : giveUp(data.isTooOld);
+    worker.onmessage = ({ data: { isReady, needsPixels, isTooOld } }) => {
+      if (!isReady) return giveUp(isTooOld);
+      ready({ worker, needsPixels, takesFrames: !needsPixels && keepsBitmaps() });
+    };
   });
 }
+
+/** Without a graphics processor, Chromium keeps the bitmaps that are made of a video, up to 500 MB of them. */
+const keepsBitmaps = () =>
+  'VideoFrame' in window &&
+  !document.createElement('canvas').getContext('webgl', { failIfMajorPerformanceCaveat: true });
