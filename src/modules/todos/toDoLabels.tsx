@@ -1,12 +1,12 @@
 import { ImportanceIcon } from './icons';
 import { degreeNames, type ownToDoState } from './rules/toDoStates';
 
-/** By `degreeType`. Icons and dots take it as their text colour. */
+/** By `degreeType`, for flags and dots. The colours for texts, such as `text-warning`, are too dark for them. */
 export const degreeColours: readonly string[] = [
-  'text-success',
-  'text-caution',
-  'text-warning',
-  'text-danger',
+  'text-(--color-success)',
+  'text-(--color-caution)',
+  'text-(--color-warning)',
+  'text-(--color-danger)',
 ];
 
 /** By `executorStatus`. */
