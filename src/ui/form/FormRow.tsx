@@ -18,20 +18,29 @@ export function FormRow(props: FormRowProps) {
   const Frame = hasInput ? 'label' : 'div';
   return (
     <Frame
-      className={`block px-15 ${disabled ? 'bg-page' : 'bg-white'} ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
+      className={`block bg-white px-15 ${onClick ? 'cursor-pointer active:bg-press' : ''}`}
       onClick={onClick}
     >
       <div className="flex min-h-50 flex-col justify-center gap-6 border-line border-b py-12">
         {title && (
           <div className="title-and-value items-center gap-12 leading-20">
-            <span className="relative text-14 text-ink">
+            <span className={`relative ${disabled ? 'text-13 text-faint' : 'text-14 text-ink'}`}>
               {required && <Mark />}
               {title}
             </span>
             {action}
           </div>
         )}
-        {children}
+        {/* As in other rows, a grey box shows where to type. Its margins keep the row low. */}
+        <div
+          className={
+            hasInput && !disabled
+              ? '-mb-5 flex flex-col rounded-6 bg-page px-10 py-7 first:-mt-5'
+              : 'contents'
+          }
+        >
+          {children}
+        </div>
       </div>
     </Frame>
   );

@@ -18,7 +18,7 @@ export const GrowingText = ({ lines, ...field }: GrowingTextProps) => (
     )}
     <textarea
       {...field}
-      className={`w-full resize-none text-ink [grid-area:1/1] disabled:text-soft ${lines ? 'overflow-y-auto' : 'overflow-hidden'}`}
+      className={`w-full resize-none text-ink [grid-area:1/1] ${lines ? 'overflow-y-auto' : 'overflow-hidden'}`}
       rows={lines ?? 1}
     />
   </span>

@@ -44,7 +44,7 @@ export function LongTextRow(props: LongTextRowProps) {
         value={value}
         {...typing(onChange, clean)}
       />
-      {limit && (
+      {limit && !disabled && (
         <span className="text-right text-12 text-faint">
           {lengthOf(value)}/{limit}
         </span>
