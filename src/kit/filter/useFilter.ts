@@ -11,12 +11,15 @@ export type SavedFilter = Record<string, string>;
  * A period has one for each end. Picked things are stored as JSON under one key.
  */
 export type PageField = (
-  | (Extract<FilterField, { kind: 'one' | 'period' }> & { keys: readonly [string, string] })
+  | ((Extract<FilterField, { kind: 'one' }> | PagePeriod) & { keys: readonly [string, string] })
   | ((Extract<FilterField, { kind: 'text' | 'picked' }> | OwnFilter) & { keys: readonly [string] })
 ) & {
   /** What the server gets for the texts under `keys`. By default the value under its own key, if it is set. */
   sent?(...texts: string[]): object;
 };
+
+/** These keys work only in the `filters` of a list. Here `sent` does their work. */
+type PagePeriod = Omit<Extract<FilterField, { kind: 'period' }>, 'ends' | 'pair' | 'days'>;
 
 /** Draws a condition with any component. It gets the text under its key. */
 interface OwnFilter {
