@@ -87,10 +87,10 @@ test('a rework order is terminated with a reason, which stays after a failure', 
 });
 
 test('the server is asked before an order is reported, and each answer is told', async () => {
-  const { tab, card, press, back, said, shows, opened, demo, bodies, search, title, page } =
+  const { tab, card, press, pressOnCard, back, said, shows, opened, demo, bodies, search, title, page } =
     await openCards('生产工单');
   await tab('进行中').tap();
-  const report = (no = 'SCGD-1001') => press('报工', card(no));
+  const report = () => press('报工', card('SCGD-1001'));
 
   demo.next(`POST ${CHECK}`, { status: 200, json: { code: 2 } });
   await report();
@@ -112,10 +112,10 @@ test('the server is asked before an order is reported, and each answer is told',
   await page.locator('.waiting').waitFor({ state: 'detached' });
   release();
   await search('SCGD-1021');
-  await card('SCGD-1021').waitFor();
+  await card('SCGD-1001').waitFor({ state: 'detached' }); // SCGD-1021 was in the old rows too
   expect(await title()).toBe('生产工单');
 
-  await report('SCGD-1021');
+  await pressOnCard('报工', card('SCGD-1021'));
   await press('确定');
   await opened('新增工单报工');
 });
