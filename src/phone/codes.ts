@@ -17,10 +17,10 @@ let reader: Promise<Reader> | undefined;
 
 /** The texts of the QR codes and barcodes in a picture or in what a camera sees now, without empty ones. */
 export async function readCodes(source: HTMLVideoElement | Blob): Promise<string[]> {
-  const reader = await loadReader();
-  const picture = await shotOf(source, reader);
+  const { worker, ...needs } = await loadReader();
+  const picture = await shotOf(source, needs);
   const { port1, port2 } = new MessageChannel();
-  reader.worker.postMessage({ picture, answer: port2 }, 'close' in picture ? [picture, port2] : [port2]);
+  worker.postMessage({ picture, answer: port2 }, 'close' in picture ? [picture, port2] : [port2]);
   return new Promise(answer => {
     port1.onmessage = ({ data }) => {
       port1.close();
@@ -29,7 +29,7 @@ export async function readCodes(source: HTMLVideoElement | Blob): Promise<string
   });
 }
 
-async function shotOf(source: HTMLVideoElement | Blob, { needsPixels, takesFrames }: Reader) {
+async function shotOf(source: HTMLVideoElement | Blob, { needsPixels, takesFrames }: Omit<Reader, 'worker'>) {
   if (takesFrames && source instanceof HTMLVideoElement) return new VideoFrame(source);
   const bitmap = await createImageBitmap(source);
   return needsPixels ? pixelsOf(bitmap) : bitmap;

@@ -1,7 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { CallFailed } from '#/core/http/CallFailed';
+import { CallFailed, refusal } from '#/core/http/CallFailed';
+import { rereadOpenPages } from '#/kit/list/usePageLists';
 import { openLayers } from '#/stack/stack';
 import { perform } from './Action';
+import { sendChange } from './sendChange';
+
+vi.mock('#/kit/list/usePageLists', () => ({ rereadOpenPages: vi.fn(async () => {}) }));
 
 const answer = (value?: unknown) => async () => value;
 
@@ -36,4 +40,13 @@ test.each([true, false])('the server wants a second yes, and the user gives it: 
   openLayers().at(-1)!.close(agrees);
   expect(await done).toBe(agrees);
   expect(insist).toHaveBeenCalledTimes(agrees ? 1 : 0);
+});
+
+test.each([
+  ['before anything is sent', () => Promise.reject(refusal())],
+  ['for a change within the action', () => sendChange(Promise.reject(refusal()))],
+])('a refusal %s loads the open pages again, once', async (_, run) => {
+  vi.mocked(rereadOpenPages).mockClear();
+  await expect(perform({ label: '报工', run })).rejects.toMatchObject({ kind: 'refused' });
+  expect(rereadOpenPages).toHaveBeenCalledOnce();
 });

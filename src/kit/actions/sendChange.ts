@@ -16,9 +16,15 @@ function tellUnknown(failure: CallFailed, advice: string) {
   failure.isAnnounced = true;
 }
 
+/** The refusals after which the pages were loaded again. `sendChange` within an action hands its refusal on to it. */
+const handled = new WeakSet<object>();
+
 /** For the `catch` of an action. Somebody else may have changed the record, and the pages then show its new state. */
 export function rereadIfRefused(error: unknown): never {
-  if (isClearRefusal(error)) void rereadOpenPages();
+  if (isClearRefusal(error) && !handled.has(Object(error))) {
+    handled.add(Object(error));
+    void rereadOpenPages();
+  }
   throw error;
 }
 

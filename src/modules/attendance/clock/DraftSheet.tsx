@@ -41,8 +41,8 @@ export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ draft, typeText
   // When the answer was lost, the day tells later that the clock-in has arrived. A tap here would then clock out.
   useEvent('clock_success', () => close());
 
-  // The camera opens by itself, and the photo is sent as soon as it has arrived. A browser opens the camera only
-  // soon after a tap: when the server was slow, the user taps the photo box.
+  // The camera opens by itself, and the photo is sent as soon as it has arrived. After minutes the user must tap again.
+  // A browser opens the camera only soon after a tap: when the server was slow, the user taps the photo box.
   const goOn = useEffectEvent(({ lastModified }: File) =>
     hasSleptSince(lastModified) ? toast('照片已上传，请点击打卡') : void tap(),
   );
