@@ -186,7 +186,7 @@ test('failures are shown as such and can be tried again; the list follows an ans
   await button('重新加载').tap();
   demo.next('POST /api/user/app/month-average-info', refusal('统计服务不可用'));
   await button('查看详情').tap();
-  await sees('加载失败');
+  await sees('统计服务不可用');
   await button('返回').tap();
 
   await tab('考勤确认').tap();

@@ -105,6 +105,26 @@ test('an order that takes more than there is, in one line or in two, is refused 
   await said('删除成功');
 });
 
+test('an order that a colleague has reviewed meanwhile does not open for editing, and the page says why', async () => {
+  const app = await openWarehouse();
+  const { top, tap, button, opened } = app;
+  await app.openList('出库管理', '其他出库');
+  await top().getByRole('heading', { level: 3 }).first().tap();
+  await button('编辑').waitFor();
+
+  const colleague = await openWarehouse({ demo: app.demo, account: '13800000002' });
+  await colleague.openList('出库管理', '其他出库');
+  await colleague.top().getByRole('heading', { level: 3 }).first().tap();
+  await colleague.act('审核');
+  await colleague.said('操作成功');
+
+  await tap(/^编辑$/);
+  await opened('编辑其他出库单');
+  await top().getByText('单据已提交审核，不能修改').waitFor(); // not only as a notice, which is soon gone
+  await app.back();
+  await button('反审').waitFor();
+});
+
 test('a warehouse that allows negative stock ships more than it has', async () => {
   const app = await openWarehouse();
   await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');

@@ -3,7 +3,7 @@ import { isClearRefusal } from '#/core/http/CallFailed';
 import type { Action } from '#/kit/actions/Action';
 import { ActionBar } from '#/kit/actions/ActionBar';
 import { usePageLists } from '#/kit/list/usePageLists';
-import { Loaded } from '#/kit/load/Loaded';
+import { Loaded, reasonOf } from '#/kit/load/Loaded';
 import { IsPageOld, OldContentBar, TryAgainBar } from '#/kit/load/TryAgain';
 import { useLoad } from '#/kit/load/useLoad';
 import type { Page } from '#/stack';
@@ -110,7 +110,7 @@ function Tabs<Subject, Args extends object>({ definition, args, record, act }: T
   const needsRetry = value === undefined && error !== undefined && 'content' in (shownTabs[selected] ?? {});
   return (
     <>
-      {needsRetry && <TryAgainBar text="详情加载失败" onRetry={record.reload} />}
+      {needsRetry && <TryAgainBar text={reasonOf(error) ?? '详情加载失败'} onRetry={record.reload} />}
       {head && (
         // Hide the head while the keyboard is open, to leave room for the tab.
         <div className="shrink-0 [@media(max-height:450px)]:hidden">

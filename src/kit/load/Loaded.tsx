@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { isClearRefusal } from '#/core/http/CallFailed';
+import { serverMessage } from '#/core/http/handleError';
 import { Spinner } from '#/ui/page/Spinner';
 import { OldContentBar, TryAgain } from './TryAgain';
 import type { useLoad } from './useLoad';
@@ -15,7 +17,8 @@ export interface LoadedProps<Value> {
  * If a later load fails, the old value stays, and a line above it says so.
  */
 export function Loaded<Value>({ of: { value, error, reload }, retryLabel, children }: LoadedProps<Value>) {
-  if (value === undefined) return error === undefined ? <Spinner /> : <TryAgain onRetry={reload} />;
+  if (value === undefined)
+    return error === undefined ? <Spinner /> : <TryAgain text={reasonOf(error)} onRetry={reload} />;
   return (
     <>
       {error !== undefined && <OldContentBar label={retryLabel} onRetry={reload} />}
@@ -23,3 +26,7 @@ export function Loaded<Value>({ of: { value, error, reload }, retryLabel, childr
     </>
   );
 }
+
+/** The reason of a refusal stays on the page, because its notice is soon gone. */
+export const reasonOf = (error: unknown) =>
+  (isClearRefusal(error) && serverMessage(Object(error).body, '')) || undefined;
