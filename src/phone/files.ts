@@ -77,7 +77,12 @@ export function chooseFile({ accept = '', capture }: { accept?: string; capture?
     // Outside of the page it could be cleared from memory while the chooser is open.
     input.hidden = true;
     document.body.append(input);
-    input.click();
+    // Safari takes `click()` only during the tap itself: not after a permission question, nor for a web page in a frame.
+    try {
+      input.showPicker();
+    } catch {
+      input.click(); // older browsers
+    }
 
     function end(file?: File) {
       input.remove();
@@ -87,7 +92,7 @@ export function chooseFile({ accept = '', capture }: { accept?: string; capture?
 }
 
 /** Browsers before Chromium 113 and Safari 16.4 don't say that the user has cancelled. There the next touch does. */
-function tellsOfCancelling() {
+export function tellsOfCancelling() {
   const chromium = /Chrome\/(\d+)/.exec(navigator.userAgent)?.[1];
   return chromium ? Number(chromium) >= 113 : !!navigator.userActivation; // Safari has both since the same version
 }

@@ -5,9 +5,10 @@ import { busy, notice } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import { busyHere } from '#/kit/load/busyHere';
 import { openFile } from '#/phone/files';
+import { host } from '#/phone/host';
 import { openLink } from '#/phone/links';
 import { pickPicture, takePicture } from '#/phone/pictures';
-import { previewPictures } from '#/ui/overlays/overlays';
+import { confirm, previewPictures } from '#/ui/overlays/overlays';
 import type { CallPage, WebHandlers } from './answerFrame';
 import { downloadAttachment, uploadAttachment } from './requests';
 
@@ -43,7 +44,9 @@ export function webHandlers({ identity, scope, callPage, setTitle, close }: Hand
     async uploadImageAction(json) {
       const { fieldName, type } = fieldsOf(decoded(json));
       const choose = type === 0 ? takePicture : type === 1 ? pickPicture : undefined;
-      const picture = await choose?.();
+      const needsTap = !('showPicker' in HTMLInputElement.prototype);
+      if (!choose || (needsTap && !(await askInSafari('选择图片上传？')))) return;
+      const picture = await choose();
       if (picture) await upload(picture, String(fieldName), callPage);
     },
 
@@ -65,11 +68,17 @@ export function webHandlers({ identity, scope, callPage, setTitle, close }: Hand
       const { type, fileName } = fieldsOf(decoded(json));
       if (typeof fileName !== 'string' || !fileName) return;
       if (type === '0') await download(fileName, scope);
-      if (type === '1') await openLink(fileName);
+      if (type === '1' && (host.links || (await askInSafari(`打开 ${fileName}？`)))) await openLink(fileName);
       if (type === '2') void previewPictures([fileName]);
     },
   };
 }
+
+/**
+ * After a tap in the frame, Safari opens no new window, and before version 16 no file chooser. It gives no error. So
+ * the app asks the user first: the answer is a tap on the app itself.
+ */
+const askInSafari = (question: string) => !navigator.vendor.startsWith('Apple') || confirm(question);
 
 async function upload(picture: File, fieldName: string, callPage: CallPage) {
   const reply = await busy(uploadAttachment(picture), '图片上传中');

@@ -3,6 +3,7 @@ import { showError } from '#/core/http/handleError';
 import { notice } from '#/core/notices';
 import { type Camera, cameraProblem, openCamera } from '#/phone/camera';
 import { loadReader, ReaderUnsupported, readCodes } from '#/phone/codes';
+import { tellsOfCancelling } from '#/phone/files';
 import { pickPicture } from '#/phone/pictures';
 import { useOnTop, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
@@ -28,7 +29,7 @@ export function CodeScanner({ onCode, withPictures, children }: CodeScannerProps
 
   async function readPicture() {
     // Not within `take`: some browsers don't say that the user has come back without a picture.
-    isPicking.current = true;
+    isPicking.current = tellsOfCancelling(); // otherwise the camera would stay blind until the next touch
     const picture = await pickPicture({ max: 2000 });
     isPicking.current = false;
     if (!picture) return;
