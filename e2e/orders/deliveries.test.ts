@@ -84,11 +84,12 @@ test('a delivery is signed with a photo, and a signature that was written sidewa
 test('after a lost answer the user is warned, and the pages beneath show that the delivery is signed', async () => {
   const app = await openSigning();
   const { demo, top, press, said } = app;
-  await addReceiptPhoto(app);
+  // All three stay in sight, although there is no room for another one.
+  for (let photo = 1; photo <= 3; photo++) await addReceiptPhoto(app);
   demo.next(`POST ${CONFIRM}`, 'lost');
   await press('保存');
   await said('刚才的提交可能已成功');
-  expect(await top().getByLabel('查看图片').count()).toBe(1);
+  expect(await top().getByLabel('查看图片').count()).toBe(3);
   expect(app.bodies(CONFIRM)).toMatchObject([{ customerSignature: '', remark: '' }]);
 
   await press('取消');

@@ -44,7 +44,7 @@ export function ImageUploadWidget(props: ImageUploadWidgetProps) {
 
   return (
     <FormRow title={title} required={required}>
-      <div className="grid grid-cols-5 gap-10 py-4">
+      <div className="grid grid-cols-5 gap-10 py-4 *:aspect-square">
         {names.map((name, index) => (
           <PictureTile
             // The server may give the same photo the same name.
@@ -65,7 +65,7 @@ export function ImageUploadWidget(props: ImageUploadWidgetProps) {
         {names.length + waiting.length < most && (
           <button
             aria-label={`添加${title}`}
-            className="pressable grid aspect-square place-items-center rounded-8 bg-page text-faint"
+            className="pressable grid place-items-center rounded-8 bg-page text-faint"
             onClick={take}
           >
             <PlusIcon className="size-24" />
