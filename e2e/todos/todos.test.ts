@@ -224,6 +224,20 @@ test('a card is followed and finished only if the server says true, and the coun
   await app.top().getByRole('button', { name: '3 待办' }).waitFor();
 });
 
+test('a double tap on 标记完成 finishes one to-do, also while another list still loads', async () => {
+  const app = await openApp();
+  await openToDos(app, '工作待办');
+  const complete = cards(app).getByText('标记完成').first();
+  await complete.waitFor();
+  await expect.poll(() => app.sent('my-participate')).toHaveLength(1);
+  const { release } = app.demo.next('POST /api/user-work/personal/my-participate', 'late');
+  await app.doubleTap(complete);
+  await app.said('完成成功');
+  release();
+  await expect.poll(() => app.sent('my-participate')).toHaveLength(2);
+  expect(app.sent('user-task-mark')).toHaveLength(1);
+});
+
 test('a second tap on 关注 does not undo the first one, which had no answer when the user left', async () => {
   const app = await openApp({ account: '13800000002' });
   const approval = card(app, '采购申请待您审批');

@@ -3,8 +3,7 @@ import { limitUploadFileName } from '#/core/http/limitUploadFileName';
 import { XHttp } from '#/core/http/XHttp';
 import { busy, notice } from '#/core/notices';
 import { pickFile } from '#/phone/files';
-import { IconButton } from '#/ui/buttons/IconButton';
-import { TrashIcon, UploadIcon } from '#/ui/icons';
+import { UploadIcon } from '#/ui/icons';
 import { chooseAction } from '#/ui/overlays/overlays';
 import { Empty } from '#/ui/page/Empty';
 import { Spinner } from '#/ui/page/Spinner';
@@ -19,7 +18,7 @@ import {
   serverFileName,
 } from './attachments';
 import { takePhoto } from './choosePicture';
-import { WaitingFileRow } from './FileRow';
+import { DeleteFileButton, WaitingFileRow } from './FileRow';
 import { tenantId } from './pictureStores';
 import { StoredFileRow } from './StoredFileRow';
 import type { SendOptions } from './Uploads';
@@ -72,14 +71,7 @@ export function BusinessAttachmentSection(props: BusinessAttachmentSectionProps)
           about={[showDateTime(attachment.creationTime), attachment.fileSize, attachment.uploadUserName]}
         >
           {onChange && (
-            <IconButton
-              className="-mx-3 text-soft"
-              label="删除附件"
-              disabled={isUploading}
-              onClick={() => onChange(value.filter((_, at) => at !== index))}
-            >
-              <TrashIcon />
-            </IconButton>
+            <DeleteFileButton disabled={isUploading} onClick={() => onChange(value.toSpliced(index, 1))} />
           )}
         </StoredFileRow>
       ))}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { pauseTaps } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { FileIcon, PictureIcon, TrashIcon } from '#/ui/icons';
 import { isImageFileName } from './attachments';
@@ -19,10 +20,20 @@ export function WaitingFileRow({ upload, onDelete }: { upload: Upload; onDelete(
           重试
         </button>
       )}
-      <IconButton className="-mx-3 text-soft" label="删除附件" onClick={onDelete}>
-        <TrashIcon />
-      </IconButton>
+      <DeleteFileButton onClick={onDelete} />
     </FileRow>
+  );
+}
+
+export function DeleteFileButton({ disabled, onClick }: { disabled?: boolean; onClick(): void }) {
+  function remove() {
+    pauseTaps(); // the next file moves under the finger
+    onClick();
+  }
+  return (
+    <IconButton className="-mx-3 text-soft" label="删除附件" disabled={disabled} onClick={remove}>
+      <TrashIcon />
+    </IconButton>
   );
 }
 
@@ -43,7 +54,7 @@ export function FileRow({ isPicture, name, about, onClick, children }: FileRowPr
         <Icon className="size-24 shrink-0 text-brand" />
         <div className="min-w-0">
           <div className="truncate">{name}</div>
-          <div className="truncate whitespace-pre text-12 text-faint">{about}</div>
+          <div className="whitespace-pre-wrap break-keep text-12 text-faint">{about}</div>
         </div>
       </div>
       {children}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { pauseTaps } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { ClearIcon } from '#/ui/icons';
 import { useObjectUrl } from '#/ui/pictures/useObjectUrl';
@@ -6,11 +7,15 @@ import type { Upload } from './Uploads';
 
 /** A picture with a button that deletes it. */
 export function PictureTile({ onDelete, children }: { onDelete?(): void; children: ReactNode }) {
+  function remove() {
+    pauseTaps(); // the next picture moves under the finger
+    onDelete?.();
+  }
   return (
     <div className="relative size-full">
       {children}
       {onDelete && (
-        <IconButton label="删除图片" className="absolute -top-19 -right-19" onClick={onDelete}>
+        <IconButton label="删除图片" className="absolute -top-19 -right-19" onClick={remove}>
           <ClearIcon className="size-18 rounded-full border-2 border-white bg-soft text-white" />
         </IconButton>
       )}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
-import { type Page, usePage } from '#/stack';
+import { type Page, pauseTaps, usePage } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { CloseIcon, ForwardIcon } from '#/ui/icons';
 import { Tick } from '#/ui/inputs/Tick';
@@ -112,7 +112,10 @@ export function ChosenPanel<One extends { id: string | null }>({
                 key={one.id}
                 aria-label={`移除${nameOf(one)}`}
                 className="pressable flex h-44 max-w-full items-center gap-6 rounded-8 bg-brand-soft px-12 text-brand"
-                onClick={() => onRemove(one)}
+                onClick={() => {
+                  pauseTaps(); // the next name moves under the finger
+                  onRemove(one);
+                }}
               >
                 <span className="truncate">{nameOf(one)}</span>
                 <CloseIcon className="size-14 shrink-0 text-danger" />

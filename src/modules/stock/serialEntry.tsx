@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
+import { pauseTaps } from '#/stack';
 import { CloseIcon } from '#/ui/icons';
 import type { EnteredSerial } from './enterSerials';
 
@@ -54,7 +55,10 @@ export function SerialChips({ serials, rejected, onRemove, empty }: SerialChipsP
               <button
                 aria-label={`删除${serial}`}
                 className={`pressable min-h-44 ${look}`}
-                onClick={() => onRemove(index)}
+                onClick={() => {
+                  pauseTaps(); // the next number moves under the finger
+                  onRemove(index);
+                }}
               >
                 {shownSerial(serial)}
                 <CloseIcon className="size-14 shrink-0 text-danger" />

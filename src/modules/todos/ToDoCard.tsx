@@ -1,7 +1,9 @@
+import { useEffect, useRef } from 'react';
 import { showDateTime } from '#/core/format/dates';
 import { notice } from '#/core/notices';
 import { sendChange } from '#/kit/actions/sendChange';
 import { usePageLists } from '#/kit/list/usePageLists';
+import { pauseTaps } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { AttentionButton } from './AttentionButton';
 import { ExecutorStrip } from './ExecutorStrip';
@@ -22,10 +24,19 @@ export function ToDoCard({ row, args: { userId }, withOrganization }: ToDoCardPr
   const lists = usePageLists();
   const state = ownToDoState(row.executors, userId);
 
+  const hasChanged = useRef(false);
+  // When a changed to-do leaves the list, the next one moves under the finger.
+  useEffect(() => () => void (hasChanged.current && pauseTaps()), []);
+
+  async function reread() {
+    hasChanged.current = true;
+    await lists.reread();
+  }
+
   async function complete() {
     await sendChange(markComplete(row.id));
     notice.success('完成成功');
-    await lists.reread();
+    await reread();
   }
 
   return (
@@ -44,7 +55,7 @@ export function ToDoCard({ row, args: { userId }, withOrganization }: ToDoCardPr
       <ExecutorStrip executors={row.executors} />
       <div className="flex h-48 items-center border-line border-t">
         <DegreeTag degreeType={row.degreeType} />
-        <AttentionButton of={row} onChanged={() => lists.reread()} />
+        <AttentionButton of={row} onChanged={reread} />
         {state?.canComplete && (
           <div className="ml-auto" onClick={event => event.stopPropagation()}>
             <Button small quiet onClick={complete}>

@@ -1,15 +1,14 @@
 import { AccountManager } from '#/core/session/AccountManager';
 import { isImageFileName } from '#/kit/files/attachments';
-import { FileRow, WaitingFileRow } from '#/kit/files/FileRow';
+import { DeleteFileButton, FileRow, WaitingFileRow } from '#/kit/files/FileRow';
 import { useFileField } from '#/kit/files/useUploads';
 import type { OwnRow } from '#/kit/form/fields';
 import { SelectPeoplePage } from '#/modules/people';
 import { pickFile } from '#/phone/files';
 import { push } from '#/stack';
-import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { FormRow } from '#/ui/form/FormRow';
-import { TrashIcon, UploadIcon } from '#/ui/icons';
+import { UploadIcon } from '#/ui/icons';
 import { FilterTimeSelector } from '#/ui/inputs/FilterTimeSelector';
 import { PeopleBadges } from '#/ui/people/PeopleBadges';
 import { uploadToDoFile } from './requests';
@@ -57,13 +56,7 @@ export function ToDoFilesRow({ title, value, onChange }: EntryRow<'attachments'>
       <div className="bg-card px-15">
         {value.map(({ fileName }, index) => (
           <FileRow key={index} name={fileName} isPicture={isImageFileName(fileName)}>
-            <IconButton
-              label="删除附件"
-              className="-mx-3 text-soft"
-              onClick={() => onChange(value.filter((_, at) => at !== index))}
-            >
-              <TrashIcon />
-            </IconButton>
+            <DeleteFileButton onClick={() => onChange(value.toSpliced(index, 1))} />
           </FileRow>
         ))}
         {waiting.map(one => (

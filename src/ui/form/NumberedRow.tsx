@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { pauseTaps } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { TrashIcon } from '#/ui/icons';
 
@@ -14,6 +15,10 @@ interface NumberedRowProps {
 
 /** One of several numbered groups of rows in a form. */
 export function NumberedRow({ title, subject, onDelete, children }: NumberedRowProps) {
+  function remove() {
+    pauseTaps(); // the next group moves under the finger
+    onDelete?.();
+  }
   const sticky = subject ? 'sticky -top-1 z-1 border-line border-b bg-card' : '';
   return (
     <section aria-label={title} className="isolate bg-card [&_input]:scroll-mt-44">
@@ -33,7 +38,7 @@ export function NumberedRow({ title, subject, onDelete, children }: NumberedRowP
         // At the end: in the heading it would stand right below 新增, and be tapped by mistake.
         // It covers the line of the last row and has one below, so that it belongs to what is above.
         <div className="relative mx-15 -mt-1 flex justify-end border-line border-b bg-card">
-          <TextButton isDangerous onClick={onDelete}>
+          <TextButton isDangerous onClick={remove}>
             <TrashIcon className="size-16" />
             删除
           </TextButton>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { usePage } from '#/stack';
+import { pauseTaps, usePage } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { AnchorTitle } from '#/ui/form/AnchorTitle';
@@ -15,6 +15,7 @@ export default function CrmWorkbenchQuickSettingPage() {
   const [order, setOrder] = useState(storedQuickOrder);
 
   function change(next: QuickOrder) {
+    pauseTaps(); // the next entry moves under the finger
     storeQuickOrder(next);
     setOrder(next);
   }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { SPUtils } from '#/core/session/SPUtils';
 import { afterTopicDrop, afterTopicTap, firstTopics, type Topics } from '#/modules/mine/rules/topics';
+import { pauseTaps } from '#/stack';
 import { Button } from '#/ui/buttons/Button';
 import { useDrag } from '#/ui/gestures/useDrag';
 import { ClearIcon, PlusIcon } from '#/ui/icons';
@@ -13,6 +14,7 @@ export default function ContentRecommendationPage() {
   const [isEditing, setIsEditing] = useState(false);
 
   function change(next: Topics) {
+    pauseTaps(); // the next topic moves under the finger
     SPUtils.setIsModify();
     store(next);
     setTopics(next);

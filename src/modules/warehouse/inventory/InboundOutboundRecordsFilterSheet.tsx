@@ -4,7 +4,7 @@ import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { pickMany } from '#/kit/choices/pickMany';
 import { pickOne } from '#/kit/choices/pickOne';
 import { busyHere } from '#/kit/load/busyHere';
-import { type Page, showOverlay, usePage } from '#/stack';
+import { type Page, pauseTaps, showOverlay, usePage } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { TwoButtonBar } from '#/ui/form/TwoButtonBar';
@@ -164,7 +164,10 @@ function ConditionChips({ conditions, onChange }: ConditionChipsProps) {
           <IconButton
             label="删除条件"
             className="text-soft"
-            onClick={() => onChange(conditions.filter((_, other) => other !== index))}
+            onClick={() => {
+              pauseTaps(); // the next condition moves under the finger
+              onChange(conditions.toSpliced(index, 1));
+            }}
           >
             <CloseIcon className="size-14" />
           </IconButton>

@@ -3,7 +3,7 @@ import { notice, toast } from '#/core/notices';
 import { pickOne } from '#/kit/choices/pickOne';
 import { useClosing } from '#/kit/load/useClosing';
 import { knownSerials, type TakenSerial, useSerialsGuard } from '#/modules/stock';
-import { type Page, usePage } from '#/stack';
+import { type Page, pauseTaps, usePage } from '#/stack';
 import { TextButton } from '#/ui/buttons/TextButton';
 import { LongTextRow } from '#/ui/form/LongTextRow';
 import { SelectRow } from '#/ui/form/SelectRow';
@@ -159,7 +159,10 @@ const Entries = memo(function Entries({ entries, onChange }: EntriesProps) {
         <button
           key={index}
           className="pressable flex min-h-44 max-w-full items-center gap-6 rounded-6 bg-page px-10 py-4 text-left text-13"
-          onClick={() => onChange(entries.filter(other => other !== entry))}
+          onClick={() => {
+            pauseTaps(); // the next number moves under the finger
+            onChange(entries.filter(other => other !== entry));
+          }}
         >
           <span className="min-w-0 break-all">
             {entry.sequenceNo}
