@@ -38,9 +38,14 @@ test('material for production is issued from its apply, reviewed and counter-rev
   await pick(3, '生产日期');
   await pick(4, '序列号', 'SN1001', 'SN1002');
   await pick(5, '指定库位', 'A-06货架');
-  await quantity(1).fill('11');
+  await quantity(1).tap();
+  await app.page.keyboard.type('110'); // the last digit comes after the refusal
   await said('不得大于待下单数量或者可用库存');
   expect(await quantity(1).inputValue()).toBe('10.0000');
+  // The next tap selects it, so that typing replaces it.
+  await quantity(1).tap();
+  await app.page.keyboard.type('10');
+  expect(await quantity(1).inputValue()).toBe('10');
 
   // A typed number is checked, and is not replaced when it is taken.
   for (const [no, answer] of [

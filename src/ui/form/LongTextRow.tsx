@@ -1,5 +1,5 @@
 import type { HTMLAttributes } from 'react';
-import { atMost, type Clean, lengthOf, typing } from '#/ui/inputs/typing';
+import { atMost, type Clean, goToEnd, lengthOf, typing } from '#/ui/inputs/typing';
 import { FormRow, InlineRow } from './FormRow';
 import { GrowingText } from './GrowingText';
 
@@ -43,6 +43,7 @@ export function LongTextRow(props: LongTextRowProps) {
         disabled={disabled}
         value={value}
         {...typing(onChange, clean)}
+        onFocus={goToEnd}
       />
       {limit && !disabled && (
         <span className="text-right text-12 text-faint">

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { fixed } from '#/core/format/decimal';
 import { formatDouble } from '#/core/format/formats';
 import { notice } from '#/core/notices';
@@ -49,6 +49,8 @@ export function QuantityRow(props: QuantityRowProps) {
   const shownPlaces = shown === 'all' ? places : shown;
   const isPadded = shownPlaces !== undefined;
   const [lastTyped, setTyped] = useState<Typed>();
+  /** The typed quantity was too large, so another one has replaced it. */
+  const wasReplaced = useRef(false);
   // Some forms store 0 for an emptied row. It still stays empty while the user types.
   const isTyped = lastTyped && (lastTyped.value === value || (lastTyped.value === null && value === 0));
   const typed = isTyped ? lastTyped : undefined;
@@ -61,8 +63,12 @@ export function QuantityRow(props: QuantityRowProps) {
       keyboard={keyboard}
       clean={canBeNegative ? signed(decimalsTo(places)) : decimalsTo(places)}
       value={typed?.text ?? stored}
-      // No digit fits behind all places, so typing replaces the whole number.
-      onFocus={isPadded ? selectAll : undefined}
+      onFocus={selectAll}
+      // The new quantity has all its decimals, so nothing can be typed after it. The next tap selects it.
+      onClick={({ currentTarget }) => {
+        if (wasReplaced.current) currentTarget.select();
+        wasReplaced.current = false;
+      }}
       onBlur={isPadded || ignoresEmpty ? () => setTyped(undefined) : undefined}
       onChange={text => {
         // A Chinese keyboard can hold letters in the field until its word is finished.
@@ -78,6 +84,7 @@ export function QuantityRow(props: QuantityRowProps) {
           return setTyped({ text, value: before.value, before: { value: before.value } });
         }
         if (number !== null && limit?.max != null && number > limit.max) {
+          wasReplaced.current = true;
           if (limit.keepsOld) setTyped({ value, before });
           else take(limit.max);
           return notice.info(limit.message ?? `${row.title}不能超过${formatDouble(limit.max)}`);

@@ -1,5 +1,5 @@
-import type { FocusEventHandler, HTMLAttributes, KeyboardEvent, ReactNode } from 'react';
-import { type Clean, typing } from '#/ui/inputs/typing';
+import type { FocusEventHandler, HTMLAttributes, KeyboardEvent, MouseEventHandler, ReactNode } from 'react';
+import { type Clean, goToEnd, isEnter, selectAll, typing } from '#/ui/inputs/typing';
 import { FormRow, InlineRow } from './FormRow';
 import { GrowingText } from './GrowingText';
 
@@ -12,7 +12,10 @@ interface ShortTextRowProps {
   hint?: string;
   required?: boolean;
   disabled?: boolean;
-  /** With one for numbers the text stays in one line. Any other grows, so that a long name can be read. */
+  /**
+   * With one for numbers the text stays in one line, and with 'decimal' typing replaces the whole number. Any other
+   * grows, so that a long name can be read.
+   */
   keyboard?: HTMLAttributes<HTMLElement>['inputMode'];
   clean?: Clean;
   /** After the input: its unit, for example. */
@@ -20,6 +23,7 @@ interface ShortTextRowProps {
   /** The keyboard's action key. */
   onDone?(): void;
   onFocus?: FocusEventHandler<Field>;
+  onClick?: MouseEventHandler<Field>;
   onBlur?(): void;
 }
 
@@ -36,10 +40,11 @@ export function ShortTextRow(props: ShortTextRowProps) {
     disabled,
     value: value ?? '',
     ...typing<Field>(onChange, grows ? withoutBreaks(clean) : clean),
-    onFocus: props.onFocus,
+    onFocus: props.onFocus ?? (grows ? goToEnd : keyboard === 'decimal' ? selectAll : undefined),
+    onClick: props.onClick,
     onBlur: props.onBlur,
     onKeyDown(event: KeyboardEvent<Field>) {
-      if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+      if (!isEnter(event)) return;
       event.preventDefault(); // no new line
       event.currentTarget.blur(); // puts the keyboard away
       props.onDone?.();

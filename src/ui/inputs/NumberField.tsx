@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { STEPPER_PLACES, stepperText } from './steps';
-import { decimalsTo, selectAll, typing, widthFor } from './typing';
+import { decimalsTo, isEnter, selectAll, typing, widthFor } from './typing';
 
 interface NumberFieldProps {
   value: number | null | undefined;
@@ -21,6 +21,7 @@ export function NumberField({ value, onChange, label, disabled }: NumberFieldPro
         className="text-center text-15 disabled:text-faint"
         style={{ width: widthFor(shown, 110) }}
         inputMode="decimal"
+        // No `enterKeyHint`: so the key of an Android keyboard goes on to the next number, if there is one.
         disabled={disabled}
         value={shown}
         {...typing(text => {
@@ -29,6 +30,7 @@ export function NumberField({ value, onChange, label, disabled }: NumberFieldPro
         }, decimalsTo(STEPPER_PLACES))}
         onFocus={selectAll}
         onBlur={() => setTyped(undefined)}
+        onKeyDown={event => isEnter(event) && event.currentTarget.blur()} // puts the keyboard away
       />
     </label>
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MinusIcon, PlusIcon } from '#/ui/icons';
 import { STEPPER_PLACES, stepped, stepperText } from './steps';
-import { decimalsTo, selectAll, typing, widthFor } from './typing';
+import { decimalsTo, isEnter, selectAll, typing, widthFor } from './typing';
 
 interface StepperProps {
   /** A text that is no number, such as "不限制", is shown as it stands. */
@@ -38,6 +38,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
         className="relative z-1 border-off border-x text-center text-15 disabled:text-faint"
         style={{ width: widthFor(typed ?? text, 56) }}
         inputMode={whole ? 'numeric' : 'decimal'}
+        enterKeyHint="done"
         disabled={disabled}
         value={typed ?? text}
         {...typing(
@@ -49,6 +50,7 @@ export function Stepper({ value, onChange, whole, disabled, label = '数量' }: 
         )}
         onFocus={selectAll}
         onBlur={() => setTyped(undefined)}
+        onKeyDown={event => isEnter(event) && event.currentTarget.blur()} // puts the keyboard away
       />
       <button aria-label={`增加${label}`} className={button} disabled={disabled} onClick={() => step(1)}>
         <PlusIcon className="size-18" />

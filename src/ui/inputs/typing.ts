@@ -43,6 +43,11 @@ export function selectAll({ currentTarget: field }: FocusEvent<Field>) {
   field.addEventListener('mouseup', event => event.preventDefault(), { once: true });
 }
 
+/** The `onFocus` of a text in a row. A tap beside the text would put the caret before it; this goes on behind it. */
+export function goToEnd({ currentTarget: field }: FocusEvent<Field>) {
+  if (field.selectionEnd === 0) field.setSelectionRange(field.value.length, field.value.length);
+}
+
 /** The Enter key, unless it ends a Chinese word. Safari marks that one only by its code. */
 export const isEnter = ({ key, keyCode, nativeEvent }: KeyboardEvent) =>
   key === 'Enter' && !nativeEvent.isComposing && keyCode !== 229;
