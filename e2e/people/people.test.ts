@@ -41,6 +41,8 @@ test('an employee is found by search and called; a slow or failed answer does no
   await field.fill('林晓');
   await top().getByText('林晓燕').waitFor();
   await page.waitForTimeout(1500);
+  await field.press('Enter');
+  expect(await way().count()).toBe(0); // the department would show its way
 
   demo.next(search, { status: 500, json: errorBody('搜索服务不可用') });
   await field.fill('林晓燕');

@@ -40,8 +40,7 @@ export function Directory({ crumbs, onBackTo, onUnit, onPerson, isChosen }: Dire
   }
 
   function onSearch(isTyping: boolean) {
-    if (isTyping) return search.start(newestWords.current);
-    type('');
+    if (isTyping || newestWords.current) return search.start(newestWords.current);
     search.leave();
   }
 

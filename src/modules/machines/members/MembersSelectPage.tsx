@@ -37,12 +37,6 @@ export default function MembersSelectPage(args: MembersArgs & { chosen?: readonl
   const chosenKeys = new Set(chosen.map(keyOf));
   useEffect(() => willAnswer(chosen), [willAnswer, chosen]);
 
-  function onSearch(isTyping: boolean) {
-    // The keyboard's search key only empties the field. The rows stay.
-    if (!isTyping && list.state.search) list.set({ search: '' });
-    else void list.refresh();
-  }
-
   return (
     <Screen title="选择人员">
       <div className="flex shrink-0 bg-white px-15 pt-4 pb-10">
@@ -51,7 +45,7 @@ export default function MembersSelectPage(args: MembersArgs & { chosen?: readonl
           hint="搜索"
           value={search}
           onChange={text => list.set({ search: text })}
-          onSearch={onSearch}
+          onSearch={() => list.refresh()}
         />
       </div>
       <p className="flex shrink-0 justify-between gap-10 px-15 pt-10 text-13 text-faint">
