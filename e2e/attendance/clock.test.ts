@@ -252,6 +252,37 @@ test('the remark on a late start that was not sent is not offered for an early e
   expect(await top().getByLabel('备注（选填）').inputValue()).toBe('');
 });
 
+test.each([
+  ['had loaded', false],
+  ['had failed to load', true],
+])('a sheet opened when the cards %s sends nothing after a clock-in at a machine', async (_, hasFailed) => {
+  const { demo, page, press, book, button, said, sees, pushes } = await openClock({ time: '08:41' });
+  if (hasFailed) {
+    await page.route(DAY, route => route.abort());
+    await page.reload();
+    await page.getByRole('navigation').getByText('工作台').tap();
+    await press('打卡');
+    await sees('记录刷新失败');
+    await page.unroute(DAY);
+  }
+  await button(/打卡$/).filter({ hasText: ':' }).tap();
+  await button('迟到打卡').waitFor();
+  const [organisation] = demo.api.people.organisations;
+  const day = book.day(organisation!, 'user-01');
+  const time = `${day.date}T08:43:00`;
+  const byMachine = { method: 0, address: '', coordinates: '', remark: '', pictures: [], isOutside: false };
+  book.save(organisation!, 'user-01', { ...day, on: { ...byMachine, time, type: 'late', minutes: 13 } });
+  await page.clock.setFixedTime(Date.now() + 3_600_000);
+  demo.next('GET /api/attendance/user/get-user-current-day-clock', 'drop');
+  await button('迟到打卡').tap();
+  await said('打卡未完成');
+  await button('迟到打卡').tap();
+  await said('打卡状态已更新');
+  await sees('08:43已打卡');
+  await button('下班打卡').waitFor();
+  expect(pushes()).toEqual([]);
+});
+
 test('the result stays, without a notice, until the cards could be renewed', async () => {
   const { page, button, sees, resume } = await openClock();
   await button('上班打卡').waitFor();

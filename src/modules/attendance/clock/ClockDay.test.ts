@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { CallFailed } from '#/core/http/CallFailed';
 import { serverMessage } from '#/core/http/handleError';
-import { notices } from '#/core/notices';
 import { AccountManager } from '#/core/session/AccountManager';
 import type { UserClockPushRequestModel } from '#/modules/attendance/records/clockPush';
 import { ShiftRecordResponseModel } from '#/modules/attendance/records/shifts';
 import { UserInfoResponseModel } from '#/records/userInfo';
+import { openLayers } from '#/stack';
 import { type ClockDay, clockDayOf } from './ClockDay';
 
 const server = vi.hoisted(() => ({ push: vi.fn(), day: vi.fn() }));
@@ -68,7 +68,13 @@ async function openDay({ answer, isStored, failingReads = [] }: Case) {
   return { day, leave, tap: () => tapOn(day), store };
 }
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  for (const dialog of openLayers()) dialog.close();
+});
+
+const FOUND = { title: '上次下班打卡已成功', question: expect.stringContaining('17:30:00') };
+const dialogs = () => openLayers().map(({ args }) => args);
 
 const DONE = '下班打卡成功';
 const FAILED = '打卡失败，请重试';
@@ -158,7 +164,7 @@ test('who leaves before the cards show the clock-in finds its result again, and 
 });
 
 test.each([
-  ['comes', { successful: true }],
+  ['comes', { successful: true, clockTime: '2026-05-06T17:30:00' }],
   ['is lost', lost],
 ])(
   'a phone that was locked right after the tap wakes up in the evening, and the answer %s',
@@ -178,7 +184,7 @@ test.each([
     wakeUp();
     expect(await first).toBe(DONE);
     expect(day.shown.state.result).toBeUndefined(); // it would hide the button
-    expect(notices.state.notice?.text).toContain('上次下班打卡已成功');
+    expect(dialogs()).toMatchObject([FOUND]);
   },
 );
 
@@ -289,12 +295,9 @@ test.each([
     twoHoursLater();
     // Every tap begins with this. Without a line nothing follows.
     for (let taps = 0; taps < unsent; taps++) await day.findEarlier();
-    notices.set({ notice: undefined });
     await tap();
     expect(server.push).toHaveBeenCalledTimes(pushes);
-    expect(notices.state.notice?.text).toBe(
-      pushes === 1 ? '上次下班打卡已成功：17:30:00\n本次未打卡' : undefined,
-    );
+    expect(dialogs()).toMatchObject(pushes === 1 ? [FOUND] : []);
   },
 );
 

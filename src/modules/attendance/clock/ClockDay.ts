@@ -3,7 +3,6 @@ import { currentDay } from '#/core/format/months';
 import { CallFailed, isClearRefusal, refusal, refusalCode } from '#/core/http/CallFailed';
 import { isLineFault, showError } from '#/core/http/handleError';
 import { type TokenScope, tokenOf } from '#/core/http/XHttp';
-import { notice } from '#/core/notices';
 import { Store } from '#/core/Store';
 import { AccountManager } from '#/core/session/AccountManager';
 import { platformUDID } from '#/core/session/device';
@@ -21,7 +20,7 @@ import {
   pushClock,
 } from '#/modules/attendance/requests';
 import type { UserInfoResponseModel } from '#/records/userInfo';
-import { pauseTaps } from '#/stack';
+import { confirm } from '#/ui/overlays/overlays';
 import { hasSleptSince } from './beforeSending';
 import { type ClockBasics, rulesVersion } from './rules/clockRequest';
 import { dayOfCards } from './rules/clockView';
@@ -149,6 +148,19 @@ export class ClockDay extends Loader<LoadedClockDay> {
     return !this.state.isLoading && !this.hasFailed;
   }
 
+  /** The clock-in that is next, such as "下班打卡". */
+  get next() {
+    return this.state.value?.record?.currentClock.displayName;
+  }
+
+  /** Reads the day before something is sent. Fails if it could not be read. */
+  async renew() {
+    const start = Date.now();
+    await this.reread();
+    await this.until(({ isLoading }) => !isLoading);
+    if (!this.isUpToDate || hasSleptSince(start)) throw refusal('打卡未完成，请重新打卡');
+  }
+
   /** Loads again. Answers whether the rules came; a failure has been shown. */
   async reload(): Promise<boolean> {
     await this.load();
@@ -190,10 +202,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
     const start = Date.now();
     await this.reread();
     await this.until(({ isLoading }) => !isLoading);
-    if (sent.result) {
-      notice.info(`${earlierSuccess(sent.result)}\n本次未打卡`);
-      throw new CallFailed('cancelled');
-    }
+    if (sent.result) throw new CallFailed('cancelled'); // the user was told
     if (hasSleptSince(start)) throw refusal('打卡未完成，请重新打卡');
   }
 
@@ -289,9 +298,10 @@ export class ClockDay extends Loader<LoadedClockDay> {
     this.lastUnanswered = undefined;
     // The phone may have been locked right after the tap. In the evening the result would hide the button.
     if (this.isRecent) this.shown.set({ result });
+    // The app has asked the user to tap again. This tap must hit a dialog: on the page it would be a new clock-in.
     else {
-      notice.info(earlierSuccess(result));
-      pauseTaps(); // the second tap of a double tap would be a new clock-in
+      const title = `上次${name}已成功`;
+      void confirm(`打卡时间 ${result.time}。如需再次打卡，请重新点击打卡按钮`, { title, cancel: false });
     }
     XEvent.post('clock_success');
     return result;
@@ -314,8 +324,6 @@ export function clockDayOf({ userDto }: UserInfoResponseModel, scope?: TokenScop
   days.set(key, day);
   return day;
 }
-
-const earlierSuccess = ({ name, time }: ClockResult) => `上次${name}已成功：${time}`;
 
 const isNewCard = ({ isClock, clockDTime }: ClockState, { cardsBefore, notBefore }: UnansweredClockIn) =>
   !!isClock &&

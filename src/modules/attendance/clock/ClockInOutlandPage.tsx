@@ -122,11 +122,12 @@ export default function ClockInOutlandPage({ day, here }: ClockInOutlandArgs) {
     if (afterPreCheck(recordType, false) === 'submit') return send();
     checkOnTop();
     const outcome = await showOverlay(DraftSheet, {
+      day,
       draft: sheetDraft,
       typeText: recordTypeText ?? '',
-      send: async () => (await send(sheetDraft.excuse)) ?? 'changed',
+      send: async () => (await send(sheetDraft.excuse)) ?? 'ended',
     });
-    return outcome === 'changed' ? undefined : outcome;
+    return typeof outcome === 'string' ? undefined : outcome;
   }
 
   async function submit() {

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
-import { toast } from '#/core/notices';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { currentDay } from '#/core/format/months';
+import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useEvent } from '#/core/XEvent';
 import { type Page, usePage } from '#/stack';
@@ -7,14 +8,18 @@ import { Button } from '#/ui/buttons/Button';
 import { useTap } from '#/ui/gestures/useTap';
 import { Panel } from '#/ui/overlays/overlays';
 import { hasSleptSince } from './beforeSending';
-import type { ClockResult } from './ClockDay';
+import type { ClockDay, ClockResult } from './ClockDay';
 import type { ClockDraft } from './ClockDraft';
 import { DraftPhoto, DraftRemark } from './DraftFields';
 
-/** 'changed': the rules or the place are others by now, and loaded. The clock-in must begin again. */
-export type ClockOutcome = ClockResult | 'changed';
+/**
+ * 'changed': the rules or the place are others by now, and loaded. The clock-in must begin again.
+ * 'ended': nothing was sent, and the user was told why.
+ */
+export type ClockOutcome = ClockResult | 'changed' | 'ended';
 
 interface DraftSheetArgs {
+  day: ClockDay;
   draft: ClockDraft;
   /** What is unusual about the clock-in, such as "迟到". Without it the sheet only asks for the photo that the rules want. */
   typeText?: string;
@@ -23,15 +28,33 @@ interface DraftSheetArgs {
 }
 
 /** Asks for a remark or a photo, and sends the clock-in. */
-export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ draft, typeText, send }) => {
+export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ day, draft, typeText, send }) => {
   const { close, willAnswer } = usePage<ClockOutcome>();
   const isForPhoto = typeText === undefined;
   const { photo } = useStore(draft);
+  const [opened] = useState(() => ({ at: Date.now(), date: currentDay(), next: day.next }));
+
+  /** The sheet can stay open for hours. By then its tap can be another clock-in, such as the clock-out. */
+  async function isStillNext() {
+    const isOld = hasSleptSince(opened.at);
+    if (isOld) await day.renew();
+    // In a new sheet, today's clock-ins may not be loaded yet.
+    else if (!opened.next || !day.next) return true;
+    return day.next === opened.next && (!isOld || currentDay() === opened.date);
+  }
+
+  async function sendIfNext() {
+    const earlier = await day.findEarlier();
+    if (earlier) return earlier;
+    if (await isStillNext()) return send();
+    notice.info('打卡状态已更新，请确认后再打卡');
+    return 'ended';
+  }
 
   const { isBusy, tap } = useTap(async () => {
     const missing = draft.uploads.problem ?? (isForPhoto && '请先拍照');
     if (!photo && missing) return toast(missing);
-    const sending = send();
+    const sending = sendIfNext();
     // The user may close the sheet before the answer is there.
     willAnswer(sending.catch(() => undefined));
     const outcome = await sending;

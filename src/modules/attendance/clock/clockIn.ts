@@ -81,11 +81,12 @@ export async function clockIn(
     checkOnTop();
     if (step === 'photo') {
       const fresh = new ClockDraft(day.clocker, here);
-      return showOverlay(DraftSheet, { draft: fresh, send: () => send({ photo: fresh.excuse.photo }) });
+      return showOverlay(DraftSheet, { day, draft: fresh, send: () => send({ photo: fresh.excuse.photo }) });
     }
     if (isRepeated) toast('考勤规则已变更，请确认后再次打卡');
     draft.beginFor(`${currentDay()} ${situation().next}`);
     return showOverlay(DraftSheet, {
+      day,
       draft,
       typeText: recordTypeText ?? '',
       send: () => send({ excuse: draft.excuse }),
@@ -94,5 +95,6 @@ export async function clockIn(
 
   const first = await attempt({ isRepeated: false });
   const outcome = first === 'changed' ? await attempt({ isRepeated: true }) : first;
-  return outcome === 'changed' ? void notice.error('考勤规则已变更，请重新打卡') : outcome;
+  if (outcome === 'changed') notice.error('考勤规则已变更，请重新打卡');
+  return typeof outcome === 'string' ? undefined : outcome;
 }
