@@ -113,6 +113,7 @@ test('a lost batch number costs one line, a late one gets its date, and a 500 do
 
   // The server now says that the number is taken. A new one would save the order again.
   await press('提交');
+  await press('取消');
   await said(/^刚才的提交可能已成功/);
   expect(new Set(savedOrders(app).map(({ no }) => no)).size).toBe(1);
 });
@@ -169,15 +170,18 @@ test('from 提交 on, a document is not changed, and not left without a question
   await app.opened('销售出库申请');
 });
 
-test('a document on its way is not saved in the next organisation, and the user reads that', async () => {
+test.each([
+  { late: '/api/code-generator/consume-code', text: '刚才的内容没有保存', saved: 0 },
+  { late: '/api/wms/saleOutboundorder/create', text: '请回到原组织核对', saved: 1 },
+])('a document is on its way when the organisation changes, and the user reads: $text', async one => {
   const app = await openWarehouse();
   const { demo, press, tap } = app;
   await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
   await press('出库');
   await app.line(1).waitFor();
-  const { release } = demo.next('POST /api/code-generator/consume-code', 'late');
+  const { release } = demo.next(`POST ${one.late}`, 'late');
   await press('提交');
-  await expect.poll(() => app.sent('/consume-code')).toHaveLength(1);
+  await expect.poll(() => app.sent(one.late)).toHaveLength(1);
   await app.back();
   await press('确定');
   await app.opened('销售出库申请');
@@ -189,8 +193,8 @@ test('a document on its way is not saved in the next organisation, and the user 
   await expect.poll(() => app.sent('/tenant')).toHaveLength(2); // the first belongs to the sign-in
   await app.top().getByRole('navigation').waitFor();
   release();
-  await app.said('刚才的内容没有保存');
-  expect(app.sent('/saleOutboundorder/create')).toEqual([]);
+  await app.said(one.text);
+  expect(app.sent('/saleOutboundorder/create')).toHaveLength(one.saved);
 });
 
 test('the browser asks before a reload only while a form holds something that is not sent', async () => {

@@ -31,10 +31,12 @@ test.each([
       await sendAgain(app, 'GET', path);
     return values;
   };
-  async function edit() {
+  async function edit(meanwhile?: () => Promise<unknown>) {
     if (name === '客户') await press('更多');
     await press('编辑');
     await opened(`编辑${name}`);
+    await app.button('提交').waitFor();
+    await meanwhile?.();
     const updates = () => app.sent(path).filter(({ method }) => method === 'PUT').length;
     const before = updates();
     await press('提交');
@@ -57,4 +59,28 @@ test.each([
   await sendAgain(app, 'PUT', path, { [remark]: '同事改过' });
   await edit();
   expect(await record()).toMatchObject({ ...saved, [remark]: '同事改过' });
+
+  // The form itself is older than this change.
+  await edit(() => sendAgain(app, 'PUT', path, { [remark]: '同事又改过' }));
+  expect(await record()).toMatchObject({ ...saved, [remark]: '同事又改过' });
+});
+
+test('收货地址: a corrected street keeps its city, although a colleague has changed the city meanwhile', async () => {
+  const app = await openApp();
+  const { tap, press, opened } = app;
+  const path = /^\/api\/receiveAddress\/address-/;
+  await app.openTile('客户管理');
+  await tap('客户收货地址');
+  await tap(/1号仓库/);
+  await press('编辑');
+  await press('提交');
+  await opened('收货地址详情');
+  const { province, city, area } = await sendAgain(app, 'GET', path);
+  await press('编辑');
+  await app.top().getByLabel('详细地址', { exact: true }).fill('创业路9号');
+  const shanghai = { province: '310000', city: '310100', area: '310115', detailAddress: '世纪大道100号' };
+  await sendAgain(app, 'PUT', path, { ...shanghai, remarks: '同事改过' });
+  await press('提交');
+  const saved = { province, city, area, detailAddress: '创业路9号', remarks: '同事改过' };
+  await expect.poll(() => sendAgain(app, 'GET', path)).toMatchObject(saved);
 });

@@ -4,9 +4,10 @@ import { addProducts, chooseCustomer, chooseInLine, lineInput } from './productS
 
 test('an opportunity with two products and another unit goes through its stages until it is won', async () => {
   const app = await openApp();
-  const { top, tap, press, said, opened, line, bodies, demo } = app;
+  const { page, top, tap, press, said, opened, line, bodies, demo } = app;
   await app.openTile('客户管理');
   await tap('销售商机');
+  demo.next('GET /api/salesphase/select-item', 'drop'); // 提交 asks for the first stage again
   await press('新建');
   await opened('新建商机');
   await press('添加');
@@ -92,18 +93,23 @@ test('an opportunity with two products and another unit goes through its stages 
   await opened('销售商机');
   await top().getByText('XSSJ-KH004').locator('xpath=ancestor::header').getByText('赢单').waitFor();
 
-  // An edit keeps the lines that it does not touch, and the stage that a colleague submits meanwhile.
+  // An edit keeps the lines that it does not touch, and the stage and the remark that a colleague saves meanwhile.
+  const loaded = page.waitForResponse(/salesopportunity\/details/);
   await press('XSSJ-1002');
   await opened('编辑商机');
   await line(2).getByText('盒', { exact: true }).waitFor();
   await lineInput(app, 1, '销售数量').fill('1');
-  demo.next('GET /api/salesopportunity/details/', { status: 200, json: { salesPhaseId: 'phase-3' } });
+  demo.next('GET /api/salesopportunity/details/', {
+    status: 200,
+    json: { ...(await (await loaded).json()), salesPhaseId: 'phase-3', remarks: '下周报价' },
+  });
   await press('提交');
   await said('保存成功');
   expect(bodies('/salesopportunity/update')).toMatchObject([
     {
       salesOpportunitiesNo: 'XSSJ-1002',
       salesPhaseId: 'phase-3',
+      remarks: '下周报价',
       totalAmount: '2387.0',
       salesCommodity: [
         { subtotal: 1932 },

@@ -105,9 +105,9 @@ test('nothing typed is lost when the plans do not add up, the number is taken, o
   expect(taken.orderProductInfos).toMatchObject([{ transactionPrice: '11.9', subtotal: 238 }]);
   expect(saved).toEqual({ ...taken, no: expect.stringMatching(/^XSDD-KH002-/) });
 
-  // The order has taken its own number, so another 提交 makes no second one.
+  // The order has taken its own number, so another 提交 makes no second one without a question.
   await press('提交');
-  await expect.poll(() => bodies(CREATE).length).toBe(3);
+  await press('取消');
   await expect.poll(() => app.button('提交').isEnabled()).toBe(true);
   expect(bodies(CREATE)).toEqual([taken, saved, saved]);
 });

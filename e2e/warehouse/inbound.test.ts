@@ -238,9 +238,8 @@ test('an order whose answer was lost is not saved twice, and keeps its file when
   await app.routeOnce(`**${ORDERS}`, route => route.fetch().then(() => route.abort()));
   await app.press('提交');
   await app.said('刚才的提交可能已成功');
-  const refused = page.waitForResponse(`**${ORDERS}`);
   await app.press('提交');
-  await refused;
+  await app.press('取消'); // it offers to save a second order
   await app.said('刚才的提交可能已成功');
   const { no } = savedOrders(app, 'POST')[0]!.body;
   expect(savedOrders(app, 'POST').map(({ body }) => body.no)).toEqual([no, no]);

@@ -125,12 +125,17 @@ test('an order that a colleague has reviewed meanwhile does not open for editing
   await button('反审').waitFor();
 });
 
-test('a warehouse that allows negative stock ships more than it has', async () => {
+test('a warehouse that allows negative stock ships more than it has, also if the number came late', async () => {
   const app = await openWarehouse();
   await app.find('申请管理', '销售出库申请', 'XSCKSQ-1010');
+  const loseNumber = () => app.demo.next('POST /api/code-generator/generate-code', 'drop');
+  loseNumber();
   await app.press('出库');
   await app.line(1).getByText('C-01货架').waitFor();
   await app.quantity(1).fill('8');
+  loseNumber();
+  await app.press('提交');
+  await app.said(/^网络连接错误，请重试\s+请输入出库单号$/);
   await app.press('提交');
   await app.said('提交成功');
   expect(await stockOf(app, 'P010')).toEqual(['C-01货架 - -3']);

@@ -10,11 +10,14 @@ interface FormState<Values> {
 
 /** What a form holds while it is filled in. */
 export class Form<Values extends object> extends Store<FormState<Values>> {
-  private readonly keysOfUser = new Set<string>();
+  /** The keys that the user has changed, also if they have changed them back. */
+  readonly keysOfUser = new Set<PropertyKey>();
   private readonly running = new Set<Promise<unknown>>();
   /** Requests that have failed, and are made again before sending. */
   private readonly missing = new Set<() => Promise<unknown>>();
   private failures = 0;
+  /** The user has tapped on the button, and waits for the last answers. */
+  private isEnding = false;
   /** How often the user has changed something. */
   changeCount = 0;
 
@@ -40,8 +43,13 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
   /** Sets values that the page fills in by itself, such as a late default. They don't count as changes by the user. */
   fill = (changes: Partial<Values>) => this.set({ values: { ...this.values, ...changes } });
 
-  /** Like `fill`, but values that the user has set stay as they are. */
+  /**
+   * Like `fill`, but values that the user has set stay as they are. So do those that stood there when the user sent the
+   * form, or another value would be sent than the one they saw.
+   */
   suggest = (changes: Partial<Values>) => {
+    const isThere = (key: string) => (this.values[key as keyof Values] ?? '') !== '';
+    if (this.isEnding && Object.keys(changes).every(isThere)) return;
     const free = Object.entries(changes).filter(([key]) => !this.keysOfUser.has(key));
     this.fill(Object.fromEntries(free) as Partial<Values>);
   };
@@ -82,8 +90,10 @@ export class Form<Values extends object> extends Store<FormState<Values>> {
   /** Waits for all answers. False if one is still missing: the user must know that before the form is sent. */
   async isComplete() {
     const failuresBefore = this.failures;
+    this.isEnding = true;
     for (const request of [...this.missing]) this.ask(request);
     while (this.running.size) await Promise.allSettled(this.running);
+    this.isEnding = false;
     return this.failures === failuresBefore;
   }
 }

@@ -2,6 +2,7 @@ import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { CallFailed } from '#/core/http/CallFailed';
 import { XHttp } from '#/core/http/XHttp';
 import { consumeAfterSaving } from '#/kit/numbers/DocumentNumber';
+import * as overlays from '#/ui/overlays/overlays';
 import { Form } from './Form';
 import { FormNumber, type NumberRule } from './FormNumber';
 
@@ -156,6 +157,13 @@ test.each(['always', 'when-taken'] as const)('a taken number that was typed stay
   form.change({ no: 'A-7' });
   await expect(number.send(form.values, () => Promise.reject(taken))).rejects.toBe(taken);
   expect(form.values.no).toBe('A-7');
+
+  // After a lost answer, this document may have it. There is no new number to ask about.
+  const lost = new CallFailed('timeout');
+  await expect(number.send(form.values, () => Promise.reject(lost))).rejects.toBe(lost);
+  await expect(number.send(form.values, () => Promise.reject(taken))).rejects.toMatchObject({
+    body: { error: { message: expect.stringContaining('可能已成功') } },
+  });
 });
 
 test('after a failed proposal, sending asks once more for a number that fits', async () => {
@@ -170,18 +178,33 @@ test('after a failed proposal, sending asks once more for a number that fits', a
 });
 
 test.each([new CallFailed('timeout'), new CallFailed('refused', 504)])(
-  'after a lost answer, a taken number is not exchanged before the user is warned: %s',
+  'after a lost answer, a taken number is exchanged only if the user agrees: %s',
   async lost => {
     const { form, number } = setUp();
     await number.renew();
     const save = async ({ no }: typeof form.values) => (no === '0501-2' ? Promise.reject(taken) : no);
     await expect(number.send(form.values, () => Promise.reject(lost))).rejects.toBe(lost);
+    vi.spyOn(overlays, 'confirm').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
     await expect(number.send(form.values, save)).rejects.toMatchObject({
       body: { error: { message: expect.stringContaining('可能已成功') } },
     });
     expect(await number.send(form.values, save)).toBe('0501-3');
   },
 );
+
+test('after a lost answer, who has left the form is not asked whether to save it again', async () => {
+  const ask = vi.spyOn(overlays, 'confirm').mockResolvedValue(true);
+  const { form, number } = setUp();
+  const leave = number.start();
+  await form.isComplete();
+  await expect(number.send(form.values, () => Promise.reject(new CallFailed('timeout')))).rejects.toThrow();
+  const sending = number.send(form.values, () => Promise.reject(taken));
+  leave();
+  await expect(sending).rejects.toMatchObject({
+    body: { error: { message: expect.stringContaining('可能已成功') } },
+  });
+  expect(ask).not.toHaveBeenCalled();
+});
 
 test('a request that never left the phone has saved nothing: its number is exchanged', async () => {
   const { form, number } = setUp();

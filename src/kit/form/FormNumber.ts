@@ -2,6 +2,7 @@ import { isUnknown, refusal, refusalCode } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { MAYBE_SAVED } from '#/core/http/sendOnce';
 import { type ConsumeNumber, consumeAfterSaving, DocumentNumber } from '#/kit/numbers/DocumentNumber';
+import { confirm } from '#/ui/overlays/overlays';
 import type { Form } from './Form';
 
 /** How a new document gets its number: the server proposes one, and the user may type another. */
@@ -38,12 +39,16 @@ export class FormNumber<Values extends object> {
   private readonly number: DocumentNumber;
   /** The values that the last proposed number was built from, as a text. */
   private builtFrom?: string;
+  /** The last request for a number has failed. */
+  private hasFailed = false;
   /** A number that was sent, but the answer was lost. */
   private unanswered?: string;
   /** The last number that was saved or refused as taken. */
   private used?: string;
   /** While a document is sent, the number belongs to it and does not follow what the user types. */
   private isSending = false;
+  /** The user has left the form, maybe while it was being sent. */
+  private isClosed = false;
 
   constructor(
     private readonly rule: NumberRule<Values, never>,
@@ -63,7 +68,11 @@ export class FormNumber<Values extends object> {
       void this.renew();
     };
     follow();
-    return this.form.watch(follow);
+    const stop = this.form.watch(follow);
+    return () => {
+      stop();
+      this.isClosed = true;
+    };
   }
 
   /** The values that the number is built from. */
@@ -87,11 +96,26 @@ export class FormNumber<Values extends object> {
   /** Asks for a new number, also in place of a typed one. */
   replace = (onError = showError) => this.form.waitFor(this.exchange(this.form.values, onError));
 
+  /** The number could not be loaded, and the user has typed none. */
+  get isMissing() {
+    return this.hasFailed && this.numberIn(this.form.values) === '';
+  }
+
+  /** Asks again for a missing number. A form that requires one could otherwise not be sent. */
+  askIfMissing() {
+    if (this.isMissing) void this.replace();
+  }
+
   /** Asks for a number that fits these values. Returns them with it, or unchanged if there is none. */
   private async exchange(values: Values, onError: (error: unknown) => void = showError): Promise<Values> {
     const before = this.numberIn(values);
     this.builtFrom = undefined;
-    const propose = () => this.propose(values).catch(onError);
+    this.hasFailed = false;
+    const propose = () =>
+      this.propose(values).catch(error => {
+        this.hasFailed = true;
+        onError(error);
+      });
     let proposed = await propose();
     if (proposed !== undefined && proposed === this.used) {
       // The server has not heard that it is used, because a request or its answer was lost.
@@ -147,9 +171,10 @@ export class FormNumber<Values extends object> {
         return await (this.isNew ? this.consume(number, save) : save());
       } catch (error) {
         if (!isTaken || renewals === MAX_NEW_NUMBERS) throw error;
-        this.warnIfSavedBefore(number);
         const keepsTaken = this.rule.keepsTyped === 'when-taken' || this.rule.keepsTyped === 'always';
-        if (keepsTaken && !this.number.isProposed(number)) throw error;
+        const isKept = keepsTaken && !this.number.isProposed(number);
+        await this.askIfSavedBefore(number, isKept);
+        if (isKept) throw error;
         values = await this.exchange(values);
         if (this.numberIn(values) === number) throw error;
       }
@@ -164,9 +189,12 @@ export class FormNumber<Values extends object> {
   }
 
   /** After a lost answer, this document may be saved already. Sending it with a new number would save it twice. */
-  private warnIfSavedBefore(number: string) {
+  private async askIfSavedBefore(number: string, isKept: boolean) {
     if (!this.isNew || this.unanswered !== number) return;
+    const question = `编号${number}已存在，刚才的提交可能已成功。要换新编号再提交一次吗？`;
+    // Who has left the form would not know what the question is about.
+    if (isKept || this.isClosed || !(await confirm(question, { ok: '再提交一次' })))
+      throw refusal(MAYBE_SAVED);
     this.unanswered = undefined;
-    throw refusal(MAYBE_SAVED);
   }
 }

@@ -67,6 +67,13 @@ export type FormContentDefinition<Values extends object, Args extends object, Re
     args: Args,
   ): Promise<Result | undefined>;
   /**
+   * For a record that several people edit, with a `load`. An edit loads it again before it is sent, and only what the
+   * user has changed replaces the newest values. Otherwise it would undo what others have saved meanwhile.
+   * `together`: keys that make sense only together, such as a city and its street. If the user has changed one of them,
+   * all are sent as the user saw them.
+   */
+  keepsOthersChanges?: { together?: readonly (readonly (keyof Values)[])[] };
+  /**
    * Sending twice does no harm, as when a record is edited. Otherwise the user is warned when it is unknown whether
    * the form has arrived. A form with a `number` knows this from `isNew`.
    */

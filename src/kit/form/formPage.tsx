@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { isClearRefusal, isUnknown } from '#/core/http/CallFailed';
+import { CallFailed, isClearRefusal, isUnknown } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
 import { sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { holdSession } from '#/core/session/holdSession';
-import { tellMaybeSaved } from '#/kit/actions/sendChange';
+import { only } from '#/core/words';
+import { tellMaybeSaved, tellNotSent } from '#/kit/actions/sendChange';
 import { useHasUploads, useUploads } from '#/kit/files/useUploads';
 import { rereadOpenPages } from '#/kit/list/usePageLists';
 import { Loaded } from '#/kit/load/Loaded';
@@ -95,17 +96,26 @@ function LoadedForm<Values extends object, Args extends object, Result>(
   useEffect(() => {
     if (isRefused) void rereadOpenPages();
   }, [isRefused]);
+  // This is a part of sending, which goes on when the page closes. So it is never cancelled.
+  const loadAgain = async () => ({
+    ...args,
+    ...(await definition.load?.(args, new AbortController().signal)),
+  });
   return (
-    <Loaded of={found}>{found => <OpenForm definition={definition} args={{ ...args, ...found }} />}</Loaded>
+    <Loaded of={found}>
+      {found => <OpenForm definition={definition} args={{ ...args, ...found }} loadAgain={loadAgain} />}
+    </Loaded>
   );
 }
 
 function OpenForm<Values extends object, Args extends object, Result>({
   definition,
   args,
+  loadAgain,
 }: {
   definition: FormContentDefinition<Values, Args, Result>;
   args: Args;
+  loadAgain?(): Promise<Args>;
 }) {
   const { start, defaults = [], opened, number, checks = [], noticeKind = 'error', sends, done } = definition;
   const { close, back, replace, willAnswer } = usePage<Result>();
@@ -143,6 +153,21 @@ function OpenForm<Values extends object, Args extends object, Result>({
     void opened?.(form, args, closing);
   }, [form]);
 
+  /** The newest record, with the changes of this user in it. */
+  async function withOthersChanges(values: Values): Promise<Values> {
+    const newest = await loadAgain?.().catch(error => {
+      if (isClearRefusal(error)) throw error;
+      return tellNotSent(error);
+    });
+    if (!newest) return values;
+    const opened = start(args);
+    const isChanged = (key: keyof Values) =>
+      form.keysOfUser.has(key) || JSON.stringify(values[key]) !== JSON.stringify(opened[key]);
+    const keys = Object.keys(values) as (keyof Values)[];
+    const groups = [...keys.map(key => [key]), ...(definition.keepsOthersChanges?.together ?? [])];
+    return { ...start(newest), ...only(values, groups.filter(group => group.some(isChanged)).flat()) };
+  }
+
   function send(checked: Values) {
     const isRepeatable = forArgs(definition.isRepeatable ?? (number ? !number.isNew(args) : false), args);
     const checkSession = holdSession();
@@ -154,11 +179,18 @@ function OpenForm<Values extends object, Args extends object, Result>({
         ? definition.send(filled, args).catch(tellMaybeSaved)
         : sendOnce(() => definition.send(filled, args), tries);
     }
-    const sendChecked = () => (formNumber ? formNumber.send(checked, request) : request(checked));
+    async function sendChecked() {
+      const values =
+        isRepeatable && definition.keepsOthersChanges ? await withOthersChanges(checked) : checked;
+      return formNumber ? formNumber.send(values, request) : request(values);
+    }
     // A request that comes before, such as that about the number, may fail too. It must not hide the warning.
     const sending = tries.mayBeSaved ? sendOnce(sendChecked, tries) : sendChecked();
     return sending.catch(error => {
       if (!requests) checkSession();
+      // After a change of the organisation, the answer to the saving request is dropped.
+      else if (error instanceof CallFailed && error.kind === 'cancelled')
+        checkSession('请回到原组织核对刚才的提交是否成功');
       throw error;
     });
   }
@@ -185,6 +217,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
   const submit = () => checkAndSend().finally(() => setLocked(false));
 
   async function checkAndSend() {
+    formNumber?.askIfMissing();
     const isComplete = await waitForAnswers();
     if (isComplete === undefined || closing.aborted) return;
     if (uploads.isRunning && definition.uploadingNotice) return notice.info(definition.uploadingNotice);
@@ -194,7 +227,10 @@ function OpenForm<Values extends object, Args extends object, Result>({
     const problem = problemIn(sections, checks, values, args);
     if (problem) {
       if (problem.line) scrollToLine(problem.line, 'end'); // the inputs are at the end of a line
-      return notices[problem.noticeKind ?? noticeKind](problem.message);
+      // "Please enter the number" alone would hide that the line is down.
+      const reason = formNumber?.isMissing && takeNotice();
+      const text = reason ? `${reason}\n${problem.message}` : problem.message;
+      return notices[problem.noticeKind ?? noticeKind](text);
     }
     setLocked(true);
     if (!isComplete && !(await maySendIncomplete())) return;
@@ -246,7 +282,7 @@ function OpenForm<Values extends object, Args extends object, Result>({
         </>
       ) : (
         <div
-          className={`flex-1 overflow-y-auto pb-20 ${above ? '' : 'pt-10'}`}
+          className={`flex-1 overflow-y-auto overflow-x-hidden pb-20 ${above ? '' : 'pt-10'}`}
           onClick={onLockedTap && (event => event.target === event.currentTarget && onLockedTap())}
         >
           {above}

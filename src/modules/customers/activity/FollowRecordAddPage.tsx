@@ -1,4 +1,5 @@
 import { XHttp } from '#/core/http/XHttp';
+import { words } from '#/core/words';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { enumOptions } from '#/kit/filter/enumOptions';
 import { formPage } from '#/kit/form/formPage';
@@ -54,6 +55,7 @@ export default formPage<FollowUpValues, ActivityFormArgs<FollowuplogDetailRespon
   follow: withNewContact,
   noticeKind: 'toast',
   isRepeatable: ({ detail }) => !!detail,
+  keepsOthersChanges: { together: [words('businessType businessTypeText businessId businessNum')] },
 
   async send({ values }, { detail }) {
     const body = followUpBody(values);

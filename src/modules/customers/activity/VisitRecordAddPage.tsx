@@ -2,6 +2,7 @@ import { ApkIdUtil } from '#/core/config/ApkIdUtil';
 import { showDateTime } from '#/core/format/dates';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
+import { words } from '#/core/words';
 import { ImageUploadWidget } from '#/kit/files/ImageUploadWidget';
 import { formPage } from '#/kit/form/formPage';
 import { SelectApprovalPage } from '#/modules/approvals';
@@ -75,6 +76,7 @@ export default formPage<VisitValues, ActivityFormArgs<VisitrecordDetailResponseM
   follow: withNewContact,
   noticeKind: 'toast',
   isRepeatable: ({ detail }) => !!detail,
+  keepsOthersChanges: { together: [words('businessType businessTypeText businessId businessNum')] },
 
   async send({ values }, { detail }) {
     if (detail) await XHttp.put(path`/api/visitrecord/update/${detail.id}`, visitBody(values));

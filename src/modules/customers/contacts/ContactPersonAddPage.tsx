@@ -2,6 +2,7 @@ import { showDate } from '#/core/format/dates';
 import { CallFailed } from '#/core/http/CallFailed';
 import { XHttp } from '#/core/http/XHttp';
 import { toast } from '#/core/notices';
+import { words } from '#/core/words';
 import { pickOne } from '#/kit/choices/pickOne';
 import { ContactWaysInput, withContactWay } from '#/kit/contacts/ContactWaysInput';
 import { contactProblem } from '#/kit/contacts/contacts';
@@ -151,6 +152,7 @@ export default formPage<ContactValues, Args, 'refresh' | ContactPersonItem>({
   ],
   noticeKind: 'toast',
   isRepeatable: ({ detail }) => !!detail,
+  keepsOthersChanges: { together: [words('birthdayType birthdayTypeText birthYear birthMonth birthDay')] },
 
   async send({ values }, { detail, isFromRecord }) {
     const body = contactBody(values);

@@ -1,5 +1,6 @@
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
+import { words } from '#/core/words';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
 import { enumOptions } from '#/kit/filter/enumOptions';
@@ -102,6 +103,12 @@ export default formPage<Address, Args, 'refresh'>({
   ],
   noticeKind: 'toast',
   isRepeatable: ({ addressItem }) => !!addressItem,
+  keepsOthersChanges: {
+    together: [
+      words('contactPersonId contactPersonName contactPhone'),
+      words('country province city area joinAddress detailAddress'),
+    ],
+  },
 
   async send({ values }, { addressItem }) {
     if (addressItem) await XHttp.put(path`/api/receiveAddress/${addressItem.id}`, addressBody(values));

@@ -3,6 +3,7 @@ import { showError } from '#/core/http/handleError';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
 import { signedInUser } from '#/core/session/signedInUser';
+import { words } from '#/core/words';
 import { AreasHandler } from '#/kit/choices/AreasHandler';
 import { CompanyNameRow } from '#/kit/choices/CompanyNameRow';
 import { CountryRegionHandler } from '#/kit/choices/CountryRegionHandler';
@@ -248,6 +249,7 @@ export default formPage<CustomerValues, CustomerFormArgs, string>({
       businessType !== POOL && !(masterUserId && masterUserName) && '请选择负责人',
   ],
   noticeKind: 'toast',
+  keepsOthersChanges: { together: [words('country area detailedAddress longitude latitude')] },
   async send({ values }, { detail, businessType = MASTER }) {
     const { base } = customerViews[businessType];
     if (detail) {

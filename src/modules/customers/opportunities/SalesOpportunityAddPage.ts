@@ -1,6 +1,5 @@
 import { formatReal } from '#/core/format/formats';
 import { XHttp } from '#/core/http/XHttp';
-import { tellNotSent } from '#/kit/actions/sendChange';
 import type { FormField } from '#/kit/form/fields';
 import { formPage } from '#/kit/form/formPage';
 import { numberByCustomer } from '#/modules/customers/customer/numberByCustomer';
@@ -41,8 +40,8 @@ interface Values {
   expectedTransactionDate: string | null;
   remarks: string | null;
   salesCommodity: readonly OpportunityLine[];
-  /** Where a new opportunity begins. No row shows it. */
-  firstStage: object;
+  /** What is sent although no row shows it. A new opportunity has only its first stage. */
+  hidden?: object;
 }
 
 const KEPT_TEXTS = [
@@ -56,7 +55,6 @@ const KEPT_TEXTS = [
   'reasonContent',
 ] as const;
 
-/** What an edit sends back although no row shows it. */
 const hiddenValuesOf = (saved: SalesOpportunityDetailResponseModel) => ({
   ...Object.fromEntries(KEPT_TEXTS.map(key => [key, saved[key] ?? ''])),
   salesStatus: saved.salesStatus,
@@ -76,13 +74,13 @@ function start({ saved, savedLines = [] }: Args): Values {
     expectedTransactionDate: saved?.expectedTransactionDate ?? null,
     remarks: saved?.remarks ?? null,
     salesCommodity: savedLines,
-    firstStage: {},
+    hidden: saved && hiddenValuesOf(saved),
   };
 }
 
 async function loadFirstStage(_: Values, { id }: Args, signal: AbortSignal): Promise<Partial<Values>> {
   const [first] = id ? [] : await loadSalesPhases(signal);
-  return first ? { firstStage: { salesPhaseId: first.id, salesPhaseName: first.phaseName } } : {};
+  return first ? { hidden: { salesPhaseId: first.id, salesPhaseName: first.phaseName } } : {};
 }
 
 const headRows = (_: Values, { id }: Args): FormField<Values>[] => [
@@ -177,6 +175,7 @@ export default formPage<Values, Args, 'refresh'>({
     keepsTyped: 'always',
   },
   noticeKind: 'info',
+  keepsOthersChanges: {},
   sections: [
     { title: '基本信息', fields: headRows },
     {
@@ -206,10 +205,9 @@ export default formPage<Values, Args, 'refresh'>({
     ({ customer }) => !customer && '请选择关联客户',
     ({ expectedTransactionDate }) => !expectedTransactionDate && '请选择预计成交日期',
   ],
-  async send({ values: { customer, salesCommodity, firstStage }, body }, { id }) {
+  async send({ values: { customer, salesCommodity, hidden }, body }, { id }) {
     const opportunity = {
-      // Others may have changed the stage while the form was open.
-      ...(id ? hiddenValuesOf(await loadOpportunity(id).catch(tellNotSent)) : firstStage),
+      ...hidden,
       ...body,
       customerId: customer?.id,
       customerName: customer?.customerName ?? '',
