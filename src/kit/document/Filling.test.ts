@@ -46,7 +46,8 @@ function open(first: Partial<Draft<Head, Line>> = {}, completesInAnyOrder = fals
   });
   const [sources, batches] = [slow<DraftChanges<Head, Line>>(), slow<Partial<Line>>()];
   const renewals = slow<Partial<Line>>();
-  const renew = { from: (line: Line) => line.made, ask: renewals.ask };
+  const renewed = vi.fn();
+  const renew = { from: (line: Line) => line.made, ask: renewals.ask, done: renewed };
   const closing = new AbortController();
   const filling = new Filling<Head, Line>(
     { complete: batches.ask, completesInAnyOrder, renew },
@@ -66,7 +67,7 @@ function open(first: Partial<Draft<Head, Line>> = {}, completesInAnyOrder = fals
     all => form.change({ lines: all }),
   );
   const choose = (no: string, keepsSame = false) => filling.take({ ...source, keepsSame }, { id: no, no });
-  return { form, lines, sources, batches, renewals, closing, choose, filling };
+  return { form, lines, sources, batches, renewals, renewed, closing, choose, filling };
 }
 
 const named = (...names: string[]) => names.map(name => ({ name }));
@@ -107,6 +108,14 @@ test('choosing the present source again can keep the lines, and drops one that i
   await sources.answer(0, { sourceNo: 'B', lines: [] });
   expect(sources.asked).toHaveLength(1);
   expect(form.values).toMatchObject({ sourceNo: 'A', lines: named('a') });
+});
+
+test('choosing the present source again brings the lines that could not be loaded before', async () => {
+  const { form, sources, choose } = open({ sourceNo: 'A', lines: [] });
+  const taken = choose('A', true);
+  await sources.answer(0, { sourceNo: 'A', lines: named('a') });
+  await taken;
+  expect(form.values.lines).toEqual(named('a'));
 });
 
 test('lines are completed one after the other, around what the user does meanwhile', async () => {
@@ -178,7 +187,7 @@ test('three failures in a row stop the asking; the form is not complete until al
 });
 
 test('a date that is picked before the first number has come still gets into the number', async () => {
-  const { form, lines, batches, renewals } = open({ lines: named('a') });
+  const { form, lines, batches, renewals, renewed, closing } = open({ lines: named('a') });
   const save = vi.fn();
   lines.change(form.values.lines[0]!, { made: '0501' });
   void form.isComplete().then(save);
@@ -193,6 +202,12 @@ test('a date that is picked before the first number has come still gets into the
   lines.change(form.values.lines[0]!, { batchNo: 'typed' });
   await renewals.answer(1, { batchNo: 'PC-0502' });
   expect(form.values.lines[0]!.batchNo).toBe('typed');
+
+  lines.change(form.values.lines[0]!, { made: '0503' });
+  closing.abort();
+  await renewals.answer(2, { batchNo: 'PC-0503' });
+  // The user hears only of the number that was replaced.
+  expect(renewed.mock.calls).toMatchObject([[{ batchNo: 'PC1' }]]);
 });
 
 test('sending waits for proposed lines, and hears that they have failed', async () => {

@@ -66,7 +66,8 @@ export class Filling<Head extends object, Line extends object> {
   private async takeNewest(source: SourceField<Head, Line>, chosen: ChosenSource) {
     this.taking?.abort();
     const draft = this.form.values;
-    if (source.keepsSame && chosen.no && chosen.no === draft[source.key]) return;
+    const isFilled = draft.lines.length > 0 || !!draft.proposeLines;
+    if (source.keepsSame && isFilled && chosen.no && chosen.no === draft[source.key]) return;
     const { signal } = (this.taking = new AbortController());
     try {
       const changes = await whileWanted(source.take(chosen, { draft, isOpening: false, signal }), signal);
@@ -184,10 +185,11 @@ export class Filling<Head extends object, Line extends object> {
     });
     Object.assign(state, { isComplete: true, builtFrom: seenFrom });
     const now = form.values.lines.find(other => lineKey(other) === lineKey(line));
-    if (!found || !now || !isUntouched(found, state.before, now)) return;
+    if (!found || !now || this.closed.aborted || !isUntouched(found, state.before, now)) return;
     state.before = { ...state.before, ...found };
     const fill = (lines: readonly Line[]) => form.fill({ lines } as Partial<Draft<Head, Line>>);
     linesOf(() => form.values.lines, fill).change(now, found);
+    if (isRenewal) asks.renew?.done?.(now);
   }
 }
 

@@ -143,8 +143,15 @@ export interface DocumentLines<Head, Line>
   complete?(line: Line, draft: Draft<Head, Line>, signal: AbortSignal): Promise<Partial<Line> | undefined>;
   /** `complete` only reads, so several lines are completed at once. */
   completesInAnyOrder?: boolean;
-  /** Asks for new values of a line whenever the value `from` changes: another batch number for another date. */
-  renew?: { from(line: Line): unknown; ask(line: Line): Promise<Partial<Line> | undefined> };
+  /**
+   * Asks for new values of a line whenever the value `from` changes: another batch number for another date. `done` is
+   * called when they have replaced the old ones. It gets the line as it was before.
+   */
+  renew?: {
+    from(line: Line): unknown;
+    ask(line: Line): Promise<Partial<Line> | undefined>;
+    done?(before: Line): void;
+  };
   /** A line as it is sent. `number` counts from 1. By default the line is sent unchanged. */
   sent?(line: Line, number: number): object;
 }
@@ -161,7 +168,7 @@ export interface SourceField<Head, Line> {
   pick(draft: Draft<Head, Line>): Promise<ChosenSource | undefined>;
   /** Loads what the document takes over: values of the head, and all lines. They replace the old ones in one step. */
   take(source: ChosenSource, how: Taking<Head, Line>): Promise<DraftChanges<Head, Line>>;
-  /** Choosing the same source again changes nothing. Otherwise it is loaded again. */
+  /** Choosing the same source again loads it only if there are no lines. By default it is always loaded again. */
   keepsSame?: boolean;
 }
 

@@ -1,5 +1,6 @@
 import { formatDateTime } from '#/core/format/dates';
 import { showError } from '#/core/http/handleError';
+import { notice } from '#/core/notices';
 import { CodeGenerator, type GeneratedCode } from '#/kit/numbers/CodeGenerator';
 import { codeRecord } from './rules/codeRecord';
 import { hasBatches, hasShelfLife, type ManagedLine } from './rules/managed';
@@ -51,6 +52,9 @@ async function batchNumberFor(line: BatchLine, made: string): Promise<BatchNumbe
 export const batchNumberRenewal = {
   from: (line: BatchLine) => line.produceDate,
   ask: async (line: BatchLine) => (line.produceDate ? batchNumberFor(line, line.produceDate) : undefined),
+  done({ batchBusinessCodeInfo: replaced }: BatchLine) {
+    if (replaced?.isManualUpdate) notice.info('批次号已重新生成，请核对');
+  },
 };
 
 const madeOn = (date: string) => ({ ProductionDate: formatDateTime(date, 'yyyyMMdd') });
