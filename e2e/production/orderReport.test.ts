@@ -220,6 +220,10 @@ test('a failed order, a refusal and a lost answer keep the form, and make no sec
   await choose('SCGD-1006');
   await said('物料服务不可用');
   await top().getByText('SCGD-1002').waitFor();
+  demo.next('GET /api/product/details', 'drop'); // without the standard capacity, the report's figures are wrong
+  await choose('SCGD-1006');
+  await said('网络连接错误，请重试');
+  await top().getByText('SCGD-1002').waitFor();
 
   demo.next(`POST ${REPORTS}/create`, { status: 403, json: { error: { message: '期间已结账' } } });
   await press('保存');
@@ -231,6 +235,7 @@ test('a failed order, a refusal and a lost answer keep the form, and make no sec
   const { release } = demo.next(`POST ${REPORTS}/create`, 'late');
   await app.doubleTap(app.button('保存'));
   release();
+  await press('取消'); // it offers to save a second report
   await said(MAYBE_SAVED);
   expect(await quantities()).toEqual(typed);
   const [first, ...others] = bodies('//create') as Body[];

@@ -39,7 +39,7 @@ test('eight ball screws are reported, take their materials out, are delivered an
   expect(quantity.y + quantity.height - rows.y).toBeLessThan(rows.height * 1.9);
 
   // What is typed in the piece-rate unit stays until its row is left.
-  await field('辅助单位数量').clear();
+  await field('辅助单位数量').tap();
   await field('辅助单位数量').pressSequentially('10');
   expect([await field('辅助单位数量').inputValue(), await field('报工数量').inputValue()]).toEqual([
     '10',
@@ -158,6 +158,7 @@ test('保存并新增 makes two reports; a refusal and a lost answer keep the fo
   await said(MAYBE_SAVED);
   await page.getByRole('status').getByText(MAYBE_SAVED).waitFor({ state: 'detached' });
   await save();
+  await press('取消'); // it offers to save a second report
   await said(MAYBE_SAVED);
   expect(await field('报工数量').inputValue()).toBe('1');
 
@@ -205,6 +206,12 @@ test('a task whose materials fail is not taken; a producer and serial numbers ar
   demo.next('POST /api/mes/work-order-report-work/get-produce-work-order-material-list', failure);
   await app.newReportOn('SCRW-1004-1');
   await said('物料服务不可用');
+  await press('保存');
+  await said('请选择关联任务编号');
+  await app.back();
+  demo.next('POST /api/mes/defect-phenomenon/list-by-process', 'drop'); // the section 不良现象 would be missing
+  await app.newReportOn('SCRW-1004-1');
+  await said('网络连接错误，请重试');
   await press('保存');
   await said('请选择关联任务编号');
   await app.back();

@@ -12,7 +12,7 @@ import {
   quantityWithUnit,
   saleUnitRow,
 } from '#/modules/customers';
-import { loadSkuStock } from './requests';
+import { loadSkuStock, loadTaxRates } from './requests';
 import type { OrderDraft } from './rules/OrderDraft';
 import {
   localOrderTotal,
@@ -23,13 +23,17 @@ import {
   pricePlacesOf,
 } from './rules/orderLines';
 
-/** If the stock can't be loaded, the line keeps the stock that came with its product. */
+/**
+ * If the stock can't be loaded, the line keeps the stock that came with its product. The tax rates are asked for again
+ * if they were lost when the form opened.
+ */
 async function loadLine(product: ProductInfoItem, draft: OrderDraft) {
-  const [stock, units] = await Promise.all([
+  const [stock, units, taxRates] = await Promise.all([
     loadSkuStock(product.skuId).catch(error => void showError(error)),
     loadSaleUnits(product.productId, product.skuId),
+    draft.taxRates ?? loadTaxRates().catch(error => void showError(error)),
   ]);
-  return newOrderLine({ ...product, ...stock }, draft, units);
+  return newOrderLine({ ...product, ...stock }, { ...draft, taxRates }, units);
 }
 
 const yesOrNo = (isYes?: boolean) => (isYes ? '是' : '否');

@@ -24,7 +24,7 @@ export async function loadBaseCurrency(signal: AbortSignal) {
   return { ...currency, exchangeRate: currency.exchangeRate || 1 };
 }
 
-export const loadTaxRates = (signal: AbortSignal) =>
+export const loadTaxRates = (signal?: AbortSignal) =>
   XHttp.get('/api/fms/tax-param-setting/invoice-set', { as: required(TaxRates), signal });
 
 export async function loadSettleMethods(signal?: AbortSignal) {

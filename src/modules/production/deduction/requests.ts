@@ -1,10 +1,10 @@
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { XHttp } from '#/core/http/XHttp';
 import { lookUp } from '#/kit/choices/lookUp';
 import { PRODUCTION_ORDER } from '#/modules/production/shared/codes';
 import { listOf, pageOf, record, required } from '#/records/codec';
 import { asText, rowsOf } from '#/records/lenient';
 import type { DeductionHead } from './Deduction';
-import { orIfRefused } from './orIfRefused';
 import { ProposedPlace } from './records/deductionLines';
 import { ProduceWorkOrderMaterialItem } from './records/materials';
 import { UnitEnableUnitsResponseModel } from './records/UnitEnableUnitsResponseModel';

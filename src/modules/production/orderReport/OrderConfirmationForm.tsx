@@ -9,7 +9,7 @@ import { type OrderOutput, OrderReportHead } from './records/orderReportForm';
 import { confirmOrderReport, loadSavedOrderReport, refusalOfOutputSerial } from './requests';
 import {
   deliversAtConfirmation,
-  isEmptyOutput,
+  isUnsortedOutput,
   type OrderConfirmation,
   orderConfirmationBody,
   outputsToConfirm,
@@ -123,10 +123,12 @@ export const OrderConfirmationForm = formPage<
   noticeKind: 'info',
   checks: [
     ({ workOrderReportWorkProducts: outputs }) => {
-      const index = outputs.findIndex(isEmptyOutput);
+      const index = outputs.findIndex(isUnsortedOutput);
       return index >= 0 && { message: '产品数量不能为0', index };
     },
-    report => deliveryProblem(report.reportWorkDeliveryDetails, report.workOrderReportWorkProducts),
+    report =>
+      deliversAtConfirmation(report) &&
+      deliveryProblem(report.reportWorkDeliveryDetails, report.workOrderReportWorkProducts),
   ],
   submitLabel: '确认',
   async send({ values }) {

@@ -1,6 +1,6 @@
 import { formatDateTime, showDate } from '#/core/format/dates';
 import { refusal } from '#/core/http/CallFailed';
-import { showError } from '#/core/http/handleError';
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { NO_DEDUCTION, orderDeduction } from '#/modules/production/deduction/Deduction';
 import { loadOrderDeduction } from '#/modules/production/deduction/loadDeduction';
 import type { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
@@ -19,11 +19,13 @@ export const emptyOrderReport = (): OrderReport => ({
   ...OrderReportHead.fromJson({ reportWorkDate: formatDateTime(new Date(), 'yyyy-MM-dd') }),
 });
 
-/** Adds the standard capacity to the main product. A failure is shown, but does not stop the report. */
+/** Adds the standard capacity to the main product. A refusal is shown, but does not stop the report. */
 async function withStandardCapacity(lines: readonly OrderOutput[], signal?: AbortSignal) {
   async function complete(line: OrderOutput) {
     if (!isMainOutput(line) || !line.productId) return line;
-    const standard = await loadStandardCapacity(line.productId, signal).catch(error => showError(error));
+    const standard = await loadStandardCapacity(line.productId, signal).catch(
+      orIfRefused(undefined, { orBroken: true }),
+    );
     if (!standard) return line;
     return {
       ...line,

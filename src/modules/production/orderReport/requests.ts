@@ -1,8 +1,8 @@
 import { CallFailed, refusal } from '#/core/http/CallFailed';
 import { allReasonsIn, UNKNOWN_ERROR } from '#/core/http/handleError';
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { path } from '#/core/http/path';
 import { XHttp } from '#/core/http/XHttp';
-import { orIfRefused } from '#/modules/production/deduction/orIfRefused';
 import { REWORK_ORDER } from '#/modules/production/shared/codes';
 import { integer, type Kind, record, required } from '#/records/codec';
 import { ProductCapacity } from './records/orderReportForm';

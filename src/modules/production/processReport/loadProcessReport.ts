@@ -2,10 +2,9 @@ import { formatDateTime } from '#/core/format/dates';
 import { formatDouble } from '#/core/format/formats';
 import { currentDay } from '#/core/format/months';
 import { refusal } from '#/core/http/CallFailed';
-import { showError } from '#/core/http/handleError';
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { type Deduction, NO_DEDUCTION, processDeduction } from '#/modules/production/deduction/Deduction';
 import { loadBackFlushRows } from '#/modules/production/deduction/loadDeduction';
-import { orIfRefused } from '#/modules/production/deduction/orIfRefused';
 import { loadBomMaterials, loadEnabledUnits } from '#/modules/production/deduction/requests';
 import { savedDeduction } from '#/modules/production/deduction/rules/usage';
 import type { TaskItem } from '#/modules/production/tasks/records/tasks';
@@ -54,12 +53,9 @@ export async function loadReportedTask(chosen: TaskItem, signal?: AbortSignal): 
   return { ...all, choosesProducer, choosesDepartment: choosesProducer || !all.producerOuName };
 }
 
-/** If the setting can't be loaded, don't allow more than the task's quantity. */
+/** If the server does not tell the setting, don't allow more than the task's quantity. */
 const loadSetting = (signal: AbortSignal) =>
-  loadAllowsExceeding(signal).catch(error => {
-    if (!signal.aborted) showError(error);
-    return false;
-  });
+  loadAllowsExceeding(signal).catch(orIfRefused(false, { orBroken: true }));
 
 export async function loadNewReport(task: TaskItem | undefined, signal: AbortSignal): Promise<ProcessReport> {
   const [reported, allowsExceeding] = await Promise.all([

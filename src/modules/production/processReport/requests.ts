@@ -1,3 +1,4 @@
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { path } from '#/core/http/path';
 import { sendForCode } from '#/core/http/sendForCode';
 import { XHttp } from '#/core/http/XHttp';
@@ -27,14 +28,14 @@ export const loadSavedProcessReport = (id: string, signal: AbortSignal) =>
     signal,
   });
 
-/** Undefined if they are not known. The report can be made without them. */
+/** Undefined if the server does not tell them. The report can then be made without them. */
 export async function loadDefectKinds(processManageId: string | null, signal?: AbortSignal) {
   if (!processManageId) return undefined;
   return XHttp.postJson(
     '/api/mes/defect-phenomenon/list-by-process',
     { processManageId },
     { as: rowsOf(DefectKind), signal },
-  ).catch(() => undefined);
+  ).catch(orIfRefused(undefined, { quiet: true, orBroken: true }));
 }
 
 /** The main department of a producer, else their first one. Undefined if nothing is known: the user then chooses. */

@@ -1,4 +1,5 @@
 import { showDate } from '#/core/format/dates';
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { only, words } from '#/core/words';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import type { Field } from '#/kit/detail/Field';
@@ -201,9 +202,11 @@ export async function newInboundLines<ApplyLine extends AppliedGoods, Line>(
   applied: readonly ApplyLine[],
   newLine: (line: ApplyLine, receiving: ReceivingValues) => Line,
 ) {
-  // They are only the names of the units, so an order can be made without them.
+  // They are the names of the units. If the server refuses them, an order can be made without them.
   const timeUnits = applied.some(line => line.productShelfLife)
-    ? await EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.PDC.Common.TimeUnit').catch(() => [])
+    ? await EnumActionHandler.getTypeEnum('Ruzazuz.VOZ.PDC.Common.TimeUnit').catch(
+        orIfRefused([], { quiet: true, orBroken: true }),
+      )
     : [];
   return applied.map(line => newLine(line, receivingValues(line, timeUnits)));
 }

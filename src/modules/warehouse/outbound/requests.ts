@@ -1,3 +1,4 @@
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { XHttp } from '#/core/http/XHttp';
 import { listOf } from '#/records/codec';
 import type { OutboundLineCore } from './records/lines';
@@ -5,17 +6,21 @@ import { ProposedStockGroup } from './records/proposal';
 import { isStillToOrder, type LineOrigin } from './rules/outboundLine';
 import { proposalRequest, proposedLines } from './rules/proposal';
 
-/** Whether an outside firm may get more than was applied for. False if that can't be found out. */
+/** Whether an outside firm may get more than was applied for. False if the server does not tell it. */
 export async function loadOverIssuance(signal: AbortSignal) {
   const params = { type: 11, key: 'SCM.OutsourcedMaterialIssuance.OutboundAllowOverIssuanceQty' };
-  const asked = XHttp.getString('/api/system-setting/value', { params, signal });
-  return { allowOverIssuance: String(await asked.catch(() => null)).toLowerCase() === 'true' };
+  const answer = await XHttp.getString('/api/system-setting/value', { params, signal }).catch(
+    orIfRefused(null, { quiet: true, orBroken: true }),
+  );
+  return { allowOverIssuance: String(answer).toLowerCase() === 'true' };
 }
 
-/** Whether the organisation lets the server choose the stock of new orders. False if that can't be found out. */
+/** Whether the organisation lets the server choose the stock of new orders. False if the server does not tell it. */
 export async function loadProposesStock(signal: AbortSignal) {
   const params = { type: 2, key: 'WMS.OuboundAutoFillingRule' };
-  const rule = await XHttp.get('/api/wms/setting/value', { params, signal }).catch(() => null);
+  const rule = await XHttp.get('/api/wms/setting/value', { params, signal }).catch(
+    orIfRefused(null, { quiet: true, orBroken: true }),
+  );
   return Object(rule).isAutoFilling === true;
 }
 

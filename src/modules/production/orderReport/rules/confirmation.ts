@@ -1,3 +1,4 @@
+import { amountOf } from '#/core/format/decimal';
 import { only, words } from '#/core/words';
 import type { OrderOutput, OrderReportHead } from '#/modules/production/orderReport/records/orderReportForm';
 import { hasSerials } from '#/modules/stock';
@@ -25,7 +26,9 @@ export const outputsToConfirm = (lines: readonly OrderOutput[]): OrderOutput[] =
     qualifiedQuantity: hasSerials(line) ? 0 : line.reportWorkQuantity,
   }));
 
-export const isEmptyOutput = (line: OrderOutput) => OUTPUT_QUALITIES.every(({ key }) => !line[key]);
+/** True if pieces were reported, but none is sorted. A by-product can have no pieces at all. */
+export const isUnsortedOutput = (line: OrderOutput) =>
+  amountOf(line.reportWorkQuantity) > 0 && OUTPUT_QUALITIES.every(({ key }) => !line[key]);
 
 export function orderConfirmationBody(report: OrderConfirmation) {
   const deliveries = report.reportWorkDeliveryDetails.map((line, index) => sentDelivery(line, index, report));

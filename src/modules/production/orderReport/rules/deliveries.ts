@@ -104,12 +104,15 @@ function missingOf(line: DeliveryLine) {
   if (amountOf(line.deliveryQuantity) <= 0) return '请输入入库数量';
 }
 
-/** Once there is a delivery, everything that was made must be delivered, also rework and scrap. */
+/**
+ * Once there is a delivery, everything that was made must be delivered, also rework and scrap. Goods with serial
+ * numbers always need a delivery. The form proposes none for them, so users easily forget it.
+ */
 export function deliveryProblem(
   lines: readonly DeliveryLine[],
   outputs: readonly OrderOutput[],
 ): string | LineProblem<'reportWorkDeliveryDetails'> | undefined {
-  if (!lines.length) return;
+  if (!lines.length && !outputs.some(hasSerials)) return;
   for (const [index, line] of lines.entries()) {
     const missing = missingOf(line);
     if (missing)

@@ -3,6 +3,7 @@ import { NO_DEDUCTION } from '#/modules/production/deduction/Deduction';
 import { UnitEnableUnitsResponseModel } from '#/modules/production/deduction/records/UnitEnableUnitsResponseModel';
 import { OrderOutput, OrderReportHead } from '#/modules/production/orderReport/records/orderReportForm';
 import { WorkOrderProductLine } from '#/modules/production/orders/records/orders';
+import { isUnsortedOutput } from './confirmation';
 import { type OrderReport, orderReportBody, orderReportProblem } from './orderReport';
 import { capacityFigures, followingMainOutput, inReportOrder, outputOfOrderLine } from './outputs';
 
@@ -89,4 +90,12 @@ test.each([
 ])('capacity with a standard of %s in 60 of unit %s, after %s hours', (standard, unit, hours, figures) => {
   const line = output(45, { standCapacityQualify: standard, standCapacityHours: 60, workingHoursUnit: unit });
   expect(Object.values(capacityFigures(line, hours))).toEqual(figures);
+});
+
+test.each([
+  [2, 0, true],
+  [2, 2, false],
+  [0, 0, false],
+])('%s reported pieces, of which %s are good, still have to be sorted: %s', (made, good, isUnsorted) => {
+  expect(isUnsortedOutput(output(made, { qualifiedQuantity: good }))).toBe(isUnsorted);
 });

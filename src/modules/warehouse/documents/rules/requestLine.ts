@@ -52,7 +52,7 @@ export const exactBasicQuantity = (quantity: number | null, rate: number | null)
 
 type CountedLine = Partial<Omit<RequestLine, 'basicUnitQuantity'>>;
 
-/** The units to choose from: those of the product, the basic one, and the one that a saved line is counted in. */
+/** The units to choose from, each once: those of the product, the basic one, and that of a saved line. */
 export function unitsOfLine(line: CountedLine): readonly LineUnit[] {
   const { productUnitConversions: units = [], basicUnitId = null, basicUnitName = null } = line;
   const basic = { fromUnitId: basicUnitId, fromUnitName: basicUnitName, convertionFactor: 1 };
@@ -63,7 +63,9 @@ export function unitsOfLine(line: CountedLine): readonly LineUnit[] {
   };
   const isMissing = ({ fromUnitId }: LineUnit) => !units.some(unit => unit.fromUnitId === fromUnitId);
   const added = current.fromUnitId === basicUnitId ? [basic] : [current, basic];
-  return [...added.filter(isMissing), ...units];
+  const isFirst = ({ fromUnitId }: LineUnit, index: number) =>
+    units.findIndex(unit => unit.fromUnitId === fromUnitId) === index;
+  return [...added.filter(isMissing), ...units.filter(isFirst)];
 }
 
 /** The values of a line for the chosen unit. If the product lists the unit twice, the first entry is used. */
