@@ -10,6 +10,7 @@ import { useAccount } from '#/core/session/AccountManager';
 import { useLeaveQuestion } from '#/kit/form/useLeaveQuestion';
 import { PagedList, type RowQuery } from '#/kit/list/PagedList';
 import { ListFoot } from '#/kit/list/Rows';
+import { reasonOf } from '#/kit/load/Loaded';
 import { OldContentBar, TryAgain } from '#/kit/load/TryAgain';
 import { required } from '#/records/codec';
 import { type CommentItem, CommentListResponseModel } from '#/records/comments';
@@ -113,7 +114,7 @@ export function RecordCommentWidget({
 }
 
 function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string | null | undefined }) {
-  const { rows, loading, failed, isLoaded } = useStore(list);
+  const { rows, loading, failed, error, isLoaded } = useStore(list);
   const scroller = useRef<HTMLDivElement>(null);
 
   // After the user has sent a comment, scroll to the newest one.
@@ -125,7 +126,7 @@ function Thread({ list, userId }: { list: PagedList<CommentItem>; userId: string
   if (!rows.length) {
     return (
       <div className="flex-1 overflow-y-auto">
-        {failed ? <TryAgain onRetry={list.retry} /> : <Empty text="暂无评论" />}
+        {failed ? <TryAgain text={reasonOf(error)} onRetry={list.retry} /> : <Empty text="暂无评论" />}
       </div>
     );
   }

@@ -49,6 +49,8 @@ interface PagedListState<Row, Filter> extends Criteria<Filter> {
   total: number | undefined;
   loading: Load | undefined;
   failed: Load | undefined;
+  /** Why the last load has failed. */
+  error?: unknown;
   /** False until the first answer. */
   isLoaded: boolean;
   isComplete: boolean;
@@ -197,7 +199,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     } catch (error) {
       if (signal.aborted) return;
       // A server may refuse so many rows at once. The next try then begins with the first page.
-      this.set({ loading: undefined, failed: kind === 'reread' && isClearRefusal(error) ? 'refresh' : kind });
+      const failed = kind === 'reread' && isClearRefusal(error) ? 'refresh' : kind;
+      this.set({ loading: undefined, failed, error });
       if (!quiet) onError(error);
     }
   }

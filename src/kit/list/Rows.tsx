@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Virtualizer } from 'virtua';
 import { useStore } from '#/core/Store';
+import { reasonOf } from '#/kit/load/Loaded';
 import { OldContentBar, TryAgain } from '#/kit/load/TryAgain';
 import { Empty } from '#/ui/page/Empty';
 import { PullToRefresh } from '#/ui/page/PullToRefresh';
@@ -19,7 +20,7 @@ interface RowsProps<Row> {
 
 /** The rows of a list. Only those on the screen are drawn. Pulling down refreshes, scrolling down loads more. */
 export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
-  const { rows, loading, failed, isLoaded, isComplete } = useStore(list);
+  const { rows, loading, failed, error, isLoaded, isComplete } = useStore(list);
   const scroller = useRef<HTMLDivElement>(null);
   const [top, setTop] = useState(TOP_GAP_PX);
   const [measure] = useState(() => watchHeight(setTop));
@@ -27,7 +28,7 @@ export function Rows<Row>({ list, emptyText, head, children }: RowsProps<Row>) {
   if (!isLoaded && failed)
     return (
       <div className="flex-1 overflow-y-auto">
-        <TryAgain onRetry={list.retry} />
+        <TryAgain text={reasonOf(error)} onRetry={list.retry} />
       </div>
     );
   if (!isLoaded) return <Spinner />;
