@@ -63,8 +63,6 @@ test('an order goes through 发起审批, and is never offered 审核', async ()
   await press('审批详情');
   await web.getByRole('button', { name: '同意' }).tap();
   await opened('销售订单详情');
-  await app.backTo('销售订单');
-  await app.tap('XSDD-1041');
   await expect.poll(actions).toEqual(['作废', '审批详情', '反审']);
 });
 

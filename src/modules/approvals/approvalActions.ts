@@ -18,13 +18,11 @@ export const startApprovalAction = (fixedFlag: string, about: Query): Action => 
   run: () => openWebPage(fixedFlag, APIS.BPM_Start_URL, form => ({ ...form, time: '', ...about })),
 });
 
-/** 审批详情, offered if the record has an approval. */
+/** 审批详情, offered if the record has an approval. The user may approve the record there, so it is loaded again. */
 export const approvalDetailsAction = (fixedFlag: string, instanceId: string | null): Action => ({
   label: '审批详情',
   isOffered: !!instanceId,
-  async run() {
-    await openWebPage(fixedFlag, APIS.BPM_Details_URL, form => ({ instanceId, ...form }));
-  },
+  run: () => openWebPage(fixedFlag, APIS.BPM_Details_URL, form => ({ instanceId, ...form })),
 });
 
 /** Answers true when the page has been open and is closed again. */
