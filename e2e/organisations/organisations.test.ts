@@ -282,6 +282,29 @@ test('a scanned invitation leads to an application', async () => {
   expect(bodies(JOIN)[2].tenantId).toBe('tenant-mingtai');
 });
 
+test('a user without an organisation is taken into the one that accepts them', async () => {
+  const camera = await cameraWith(JSON.stringify({ code: 201, message: 'tenant-mingtai' }));
+  onTestFinished(camera.remove);
+  const { demo, sent, tab, tap, press, said, back, title } = await open({
+    account: '13800000003',
+    args: camera.args,
+  });
+  await tab('我的');
+  await tap('组织信息');
+  await press('加入组织');
+  await press('提交申请');
+  await said('提交申请成功');
+  await expect.poll(title).toBe('组织信息');
+  // It can't be entered at once. The user stays where they are.
+  const entering = 'GET /api/identity/organization-units/switch/tenant-mingtai/tenant';
+  demo.next(entering, { status: 403, json: errorBody('该组织暂时无法进入') });
+  await back();
+  await expect.poll(() => sent(/\/switch\//)).toHaveLength(1);
+  await tap('设置');
+  await back();
+  await tab('工作台');
+});
+
 test('an organisation whose answer was lost is not founded twice; deleting it takes the user out of it', async () => {
   const app = await open({ account: '13800000003' });
   const { top, tab, tap, press, pick, see, said, bodies, title } = app;

@@ -7,7 +7,7 @@ import { SPUtils } from '#/core/session/SPUtils';
 import { XEvent } from '#/core/XEvent';
 import { PageAsTab } from '#/kit/load/PageAsTab';
 import { AppUpdater } from '#/kit/update/AppUpdater';
-import { switchOrganization } from '#/modules/auth';
+import { switchOrganization, useAcceptance } from '#/modules/auth';
 import { MineMenuDrawer } from '#/modules/mine';
 import { showOverlay } from '#/stack';
 import { IconButton } from '#/ui/buttons/IconButton';
@@ -31,6 +31,7 @@ export default function MainHomePage() {
 
   usePressAgainToLeave(1000);
   useOrganizationLoss();
+  useAcceptance();
   useEffect(() => void AppUpdater.checkAndUpdate({ showToast: false }), []);
   useEffect(tellOfOtherOrganization, []);
 

@@ -9,10 +9,12 @@ import { type Page, push, resetTo, useLeaveGuard } from '#/stack';
 import { ForwardIcon } from '#/ui/icons';
 import { Screen } from '#/ui/page/Screen';
 import { loadUserInfo } from './requests';
+import { useAcceptance } from './useAcceptance';
 
 /** The first page of a user without an organisation. They can found one, or join one by its code. */
 const OperationGuidePage: Page = () => {
   useLeaveGuard(true, () => false);
+  useAcceptance();
 
   /** Both choices need a certified name. The user is read again, because the certification may have just passed. */
   async function open(next: () => unknown) {

@@ -15,4 +15,5 @@ export {
 export { loadUserInfo } from './requests';
 export { SplashPage } from './SplashPage';
 export { currentUser, lastKnownUser, organizationScope, renewSession, scopeOfSender } from './session';
+export { useAcceptance } from './useAcceptance';
 export { endSession, enterFirstOrganization, showSignIn, switchOrganization } from './ways';

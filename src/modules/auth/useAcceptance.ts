@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { AccountManager } from '#/core/session/AccountManager';
+import { onResume } from '#/phone/life';
+import { resetTo, useOnTop } from '#/stack';
+import { land } from './land';
+import { loadOrganizationsOf } from './requests';
+import { entryOf } from './rules/entryOf';
+import { enter } from './session';
+
+/**
+ * For a user without an organisation. Whenever they come back to the page, the server is asked whether an organisation
+ * has accepted them, and the app enters it. If that fails, or another page opens meanwhile, nothing changes.
+ */
+export function useAcceptance() {
+  const isOnTop = useOnTop();
+  useEffect(() => {
+    if (!isOnTop || AccountManager.state.companyOUId !== null) return;
+    const left = new AbortController();
+    async function ask() {
+      const entry = entryOf(await loadOrganizationsOf(undefined, left.signal));
+      if (left.signal.aborted || entry === 'none') return;
+      if (entry === 'choose') resetTo('/');
+      else await land(await enter(entry, left.signal));
+    }
+    const askQuietly = () => void ask().catch(() => {});
+    askQuietly();
+    const forget = onResume(askQuietly);
+    return () => {
+      forget();
+      left.abort();
+    };
+  }, [isOnTop]);
+}
