@@ -12,12 +12,11 @@ export function fitScreen() {
     const sides = [screen.width, screen.height]; // some systems swap these in landscape, others don't
     const isAcross = screen.orientation?.type.startsWith('landscape') ?? Math.abs(window.orientation) === 90;
     const width = isAcross ? Math.max(...sides) : Math.min(...sides);
-    viewport.setAttribute(
-      'content',
-      width > MAX_PHONE_WIDTH_PX ? scaled.replace(/width=\d+/, 'width=device-width') : scaled,
-    );
+    const content = width > MAX_PHONE_WIDTH_PX ? scaled.replace(/width=\d+/, 'width=device-width') : scaled;
+    if (content !== viewport.getAttribute('content')) viewport.setAttribute('content', content);
   }
   adjust();
   if (screen.orientation) screen.orientation.addEventListener('change', adjust);
   else addEventListener('orientationchange', adjust); // Safari before 16.4
+  addEventListener('resize', adjust); // unfolding a phone changes its width, but not its orientation
 }
