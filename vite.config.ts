@@ -4,12 +4,13 @@ import { defineConfig } from 'vitest/config';
 import packageJson from './package.json' with { type: 'json' };
 import { directImports } from './tools/build/directImports.ts';
 import { firstLoad } from './tools/build/firstLoad.ts';
+import { licenses } from './tools/build/licenses.ts';
 import { olderStyles } from './tools/build/olderStyles.ts';
 import { packOf } from './tools/build/packs.ts';
 import { safeImports } from './tools/build/safeImports.ts';
 
 export default defineConfig({
-  plugins: [react(), tailwind(), directImports, safeImports, olderStyles, firstLoad],
+  plugins: [react(), tailwind(), directImports, safeImports, olderStyles, firstLoad, licenses],
   resolve: { tsconfigPaths: true },
   // Only a worker imports this, so the development server would not find it until the first scan.
   optimizeDeps: { include: ['barcode-detector/ponyfill'] },

@@ -1,5 +1,6 @@
-import { readdir } from 'node:fs/promises';
+import { readdir, readFile } from 'node:fs/promises';
 import { expect, test } from 'vitest';
+import packageJson from '../../package.json' with { type: 'json' };
 import { type App, openApp } from '../support/phone';
 
 const STATISTICS = '/api/notification/user-notification-statistics';
@@ -66,6 +67,11 @@ test('every file of the build can be loaded', async () => {
   );
   // As a text, because the test runner would rewrite `import()`.
   for (const name of names) await page.evaluate(`import('/assets/${name}').then(() => {})`);
+});
+
+test('the build holds the licence of every package', async () => {
+  const found = await readFile(`${process.env.DIST ?? 'dist'}/licenses.md`, 'utf8');
+  for (const name of Object.keys(packageJson.dependencies)) expect(found).toContain(`\n## ${name} - `);
 });
 
 test('a reload in the middle of a move in the history does not lock the user out', async () => {
