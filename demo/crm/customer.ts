@@ -20,6 +20,7 @@ import {
 
 type Body = Call['body'];
 
+const UNDER_REVIEW = 1;
 const REVIEWED = 2;
 
 /** Customers in their four views, and the pools. */
@@ -36,6 +37,7 @@ export function customerRoutes(api: Api) {
     if (view === 'sea') poolRoutes(api);
     else ownerRoutes(api, view);
   }
+  approvalRoutes(api);
 }
 
 function pageOfCustomers(customers: readonly Customer[], asked: Body) {
@@ -218,6 +220,27 @@ function reviewRoutes(api: Api, view: CustomerView) {
       if (!body.isContinue && crmOf(session).orders.some(order => order.customerId === customer.id))
         throw refusalWithCode('2', '该客户已有销售订单，是否继续反审？');
       customer.approvalStatus = 0;
+    },
+    'tenant',
+  );
+}
+
+/** Only the demo's web pages send these two. */
+function approvalRoutes(api: Api) {
+  api.post(
+    '/api/customer/approval/start',
+    ({ session, body }) => {
+      const customer = rowOf(crmOf(session).customers, body.id);
+      if (customer.approvalStatus !== 0) throw new Refusal(403, '该客户已提交审核');
+      Object.assign(customer, { approvalStatus: UNDER_REVIEW, instanceId: `instance-${customer.id}` });
+    },
+    'tenant',
+  );
+  api.post(
+    '/api/customer/approval/agree',
+    ({ session, body }) => {
+      const customer = crmOf(session).customers.find(({ instanceId }) => instanceId === body.instanceId);
+      if (customer?.approvalStatus === UNDER_REVIEW) customer.approvalStatus = REVIEWED;
     },
     'tenant',
   );

@@ -71,6 +71,7 @@ function review(session: Session, delivery: Delivery) {
     tagIds: [],
     files: [],
     onProgress: () => followApply(crm, delivery, apply),
+    checkMayTakeBack: () => void (delivery.receipt && refuse(`交货单${delivery.no}已签收，不能反审`)),
   });
   store.review(apply);
   Object.assign(delivery, {

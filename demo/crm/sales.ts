@@ -158,7 +158,7 @@ export function salesRoutes(api: Api) {
   api.post(
     '/api/order/approval/start',
     ({ session, body }) => {
-      const order = rowOf(crmOf(session).orders, body.salesOrderId);
+      const order = rowOf(crmOf(session).orders, body.id);
       checkIsNew(order);
       Object.assign(order, { approvalStatus: 1, instanceId: `instance-${order.id}` });
     },

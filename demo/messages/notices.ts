@@ -13,7 +13,6 @@ interface Occasion {
 type About = (occasion: Occasion) => Record<string, unknown>;
 
 const workflows = ['采购申请', '加班申请', '费用报销', '设备维修申请', '供应商准入'];
-const customers = ['昆山精密部件有限公司', '无锡新锐轴承有限公司', '上海松江重型机械厂'];
 const products = ['深沟球轴承 6204-2RS', '内六角螺栓 M8×30', '铝型材 4040', '液压缸 HSG-63'];
 const colleague = ({ number, organisation }: Occasion) =>
   organisation ? pick(organisation.staff, number).name : '系统';
@@ -147,17 +146,18 @@ const stock = warning(({ number }) => ({
   specification: '标准件',
 }));
 
+/** Always about the same record of the sample firm, so that the names fit when it opens. */
 const comment = (record: string): About => {
   return occasion => ({
     id: `comment-${occasion.number}`,
     noticeTime: occasion.time,
     businessData: {
-      id: `${record}-${occasion.number % 10}`,
-      customerName: pick(customers, occasion.number),
+      id: `${record}-3`,
+      customerName: '南京金鼎重工有限公司',
       recordCreationTime: daysAgo(9),
       senderName: colleague(occasion),
       sendTime: occasion.time,
-      noticeContent: '客户那边的付款条件谈得怎么样了？',
+      noticeContent: '客户对报价有疑问，已约下周一再谈。',
     },
   });
 };

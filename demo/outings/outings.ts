@@ -73,7 +73,7 @@ export function outings(api: Api) {
         ...body,
         id: randomUUID(),
         tenantId: session.tenantId,
-        correlationTypeText: approvalKinds[body.correlationType],
+        correlationTypeText: approvalKinds[body.correlationId?.split('-')[1] ?? 0],
         longitude: Number(longitude),
         latitude: Number(latitude),
         imageCount: goOutRegistrationImages.length,
@@ -88,7 +88,8 @@ export function outings(api: Api) {
     ({ session, params }) => {
       const outing = rowOf(outingsOf(session), params.id);
       const person = session.organisation!.staff.find(({ id }) => id === outing.userId);
-      return approvalOf(person!, 0, outing.correlationType);
+      const [, kind, index] = outing.correlationId.split('-').map(Number);
+      return approvalOf(person!, index, kind);
     },
     'tenant',
   );

@@ -70,6 +70,8 @@ export interface Draft {
   files: Keys[];
   /** Called when an order that was made from it is reviewed, or that review is taken back. */
   onProgress?(): void;
+  /** Refuses to take back the review of an order that was made from it. */
+  checkMayTakeBack?(): void;
 }
 
 export interface Document extends Draft {
@@ -216,6 +218,7 @@ export class Store {
     if (follower) refuse(`已有下游单据${follower.document.no}，不能反审`);
     if (document.source?.endStatus || document.source?.source?.endStatus === 2)
       refuse('调拨申请已完结，不能反审');
+    document.source?.checkMayTakeBack?.();
     if (kind.effect === 'out') this.checkNotInStock(lines.flatMap(line => line.serials));
     const brought = lines.flatMap(line => line.brought);
     for (const { lot, serials } of brought) {

@@ -43,12 +43,14 @@ export const approvalForm = (title: string) => html`
 </section>
 <script>
   async function start() {
-    const salesOrderId = new URLSearchParams(location.search).get('salesOrderId');
-    if (salesOrderId)
-      await fetch(document.documentElement.dataset.api + 'api/order/approval/start', {
+    const query = new URLSearchParams(location.search);
+    const kind = query.has('customerId') ? 'customer' : 'order';
+    const id = query.get('customerId') ?? query.get('salesOrderId');
+    if (id)
+      await fetch(document.documentElement.dataset.api + 'api/' + kind + '/approval/start', {
         method: 'POST',
         headers: { Authorization: (await vuda.call('getUserInfo')).token, 'Content-Type': 'application/json' },
-        body: JSON.stringify({ salesOrderId }),
+        body: JSON.stringify({ id }),
       });
     vuda.call('goBack');
   }
@@ -90,11 +92,11 @@ export const approvalDetails = (query: Record<string, string>) => html`
     const { token } = await vuda.call('getUserInfo');
     const query = new URLSearchParams(location.search);
     const instanceId = query.get('instanceId');
-    const isOrder = instanceId?.startsWith('instance-sale-');
-    await fetch(api + (isOrder ? 'api/order/approval/agree' : 'api/task-center/approve'), {
+    const kind = { sale: 'order', customer: 'customer' }[instanceId?.split('-')[1]];
+    await fetch(api + (kind ? 'api/' + kind + '/approval/agree' : 'api/task-center/approve'), {
       method: 'POST',
       headers: { Authorization: token, 'Content-Type': 'application/json' },
-      body: JSON.stringify(isOrder ? { instanceId } : { taskId: query.get('id') }),
+      body: JSON.stringify(kind ? { instanceId } : { taskId: query.get('id') }),
     });
     vuda.call('goBack');
   }

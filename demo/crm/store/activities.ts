@@ -75,7 +75,7 @@ const talks = [
   '了解明年的扩产计划：新增两条装配线，预计三月招标。技术部关心丝杠的精度保持和交货周期，采购部要求年度降价3%，约定下次带应用工程师一起到现场。',
 ];
 
-/** Every second one is about the first customer. Notifications name the first ten follow-ups and visits. */
+/** Every second one is about the first customer. Notifications name the fourth follow-up and visit. */
 export function seedActivities(crm: Crm, regulars: readonly [Customer, Owned][]) {
   for (let index = 0; index < 36; index++) {
     const [customer, owner] = pick(regulars, index % 2 ? (index + 1) / 2 : 0);

@@ -53,6 +53,11 @@ function checkWithinTask(plant: Plant, task: Task, quantity: number) {
   if (!plant.allowsExceeding && quantity > left) refuseWith('1', `报工数量超过任务的剩余数量${left}`);
 }
 
+function checkWithinOrder(plant: Plant, order: Order, quantity: number) {
+  const left = exact(plannedTotal(order) - sum(reportsOfOrder(plant, order), report => report.quantity));
+  if (!plant.allowsExceeding && quantity > left) refuse(`报工数量超过工单的剩余数量${left}`);
+}
+
 function checkProcessReport(plant: Plant, report: Report, task: Task, isWarned: boolean) {
   checkTaskOpen(task);
   report.outputs.forEach(checkQualities);
@@ -68,7 +73,7 @@ function checkOrderReport(plant: Plant, { id, order, quantity, kept }: Report) {
   const obstacle = obstacleTo(plant, order, id);
   if (obstacle) refuse(obstacle);
   if (!(kept.actualWorkingHours > 0)) refuse('实际工时必须大于0');
-  if (!plant.allowsExceeding && quantity > plannedTotal(order)) refuse('报工数量不能大于生产数量');
+  checkWithinOrder(plant, order, quantity);
 }
 
 /** Makes a new report, or changes `old`. A refusal leaves everything as it was. */
@@ -111,6 +116,7 @@ export const reportSteps = {
   approval(plant: Plant, report: Report) {
     if (report.approval !== Approval.none) refuse('报工单已提交审核，请勿重复提交');
     if (report.task) checkWithinTask(plant, report.task, report.quantity);
+    else checkWithinOrder(plant, report.order, report.quantity);
     if (report.backFlush) plant.store.review(report.backFlush);
     report.approval = Approval.given;
   },
