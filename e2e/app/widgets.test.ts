@@ -98,7 +98,7 @@ test('a text that is not accepted stays in its sheet', async () => {
 
 test('the year can be read with a large system font', async () => {
   const { page, tap, top } = await openGallery('overlays');
-  await page.addStyleTag({ content: ':root { --text-16: 24px }' });
+  await page.addStyleTag({ content: '.text-16 { font-size: 24px !important }' });
   await tap('日期时间');
   const year = top().getByRole('spinbutton').first().getByText('2026年');
   const [text, wheel] = await year.evaluate(span => [span.scrollWidth, span.parentElement!.clientWidth]);

@@ -12,6 +12,8 @@ async function scan(codeOf: (api: string) => object) {
   const { args, remove } = await cameraWith(JSON.stringify(codeOf(demo.url)));
   onTestFinished(remove);
   const app = await openApp({ demo, args });
+  // The camera is read as on phones with a graphics processor. The test browser has none, and the other journeys read frames.
+  await app.page.evaluate(() => Reflect.deleteProperty(window, 'VideoFrame'));
   await app.page.getByLabel('扫一扫').tap();
   return app;
 }
