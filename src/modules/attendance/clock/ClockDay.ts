@@ -153,11 +153,16 @@ export class ClockDay extends Loader<LoadedClockDay> {
     return this.state.value?.record?.currentClock.displayName;
   }
 
+  /** A page that opens meanwhile loads the day too, and ends this load. So this waits for the newest one. */
+  private async readAgain() {
+    await this.reread();
+    await this.until(({ isLoading }) => !isLoading);
+  }
+
   /** Reads the day before something is sent. Fails if it could not be read. */
   async renew() {
     const start = Date.now();
-    await this.reread();
-    await this.until(({ isLoading }) => !isLoading);
+    await this.readAgain();
     if (!this.isUpToDate || hasSleptSince(start)) throw refusal('打卡未完成，请重新打卡');
   }
 
@@ -200,8 +205,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
   /** After an hour a tap is a new clock-in. But the app has asked for another tap, to show what became of the last one. */
   private async tellOfOld(sent: UnansweredClockIn) {
     const start = Date.now();
-    await this.reread();
-    await this.until(({ isLoading }) => !isLoading);
+    await this.readAgain();
     if (sent.result) throw new CallFailed('cancelled'); // the user was told
     if (hasSleptSince(start)) throw refusal('打卡未完成，请重新打卡');
   }
@@ -270,9 +274,7 @@ export class ClockDay extends Loader<LoadedClockDay> {
 
   /** Reads the day to learn what became of the unanswered clock-in. Fails if the day can't be read. */
   private async readOutcome() {
-    await this.reread();
-    // A page that opens meanwhile loads the day too, and ends this load.
-    await this.until(({ isLoading }) => !isLoading);
+    await this.readAgain();
     const { error } = this.state;
     if (error instanceof CallFailed && error.kind === 'cancelled') throw error;
     if (!this.isUpToDate) throw refusal('还不能确定是否已打卡，网络恢复后再点一次可查看结果');
