@@ -263,10 +263,6 @@ test('a delivery is split over two lines; after a lost answer the list shows tha
   await press('确认');
   await said(/请选择库位$/);
   const place = { warehouseLocationId: 'place-B-02', warehouseLocationName: 'B-02货架' };
-  demo.next('POST /api/wms/warehousesstocks/warehouselocation-list', {
-    status: 200,
-    json: { items: [place], totalCount: 1 },
-  });
   await row('指定库位', delivery(1)).tap();
   await opened('选择库位');
   await tap('B-02货架');

@@ -10,7 +10,7 @@ import {
   SelectReportWorkDeliveryProductsPage,
   SelectReportWorkDeliverySequenceNoPage,
 } from '#/modules/production/pages';
-import { hasBatches, hasSerials, SelectWarehouseLocationsPage, serialCount } from '#/modules/stock';
+import { hasBatches, hasSerials, SelectWarehouseLocationsPublicPage, serialCount } from '#/modules/stock';
 import { push } from '#/stack';
 import { atMost, type Clean } from '#/ui/inputs/typing';
 import { deliversAtConfirmation, type OrderConfirmation } from './rules/confirmation';
@@ -48,19 +48,14 @@ async function addDeliveries({
   return busyHere(loadDeliveries(goods, deliveryWarehouseId));
 }
 
+/** Any place of the warehouse: a new product lies in none of them yet. */
 async function pickPlace(line: DeliveryLine, warehouseId: string | null) {
-  const { warehouseLocationId, warehouseLocationName } = line;
-  const place = await push(SelectWarehouseLocationsPage, {
-    warehouseId: warehouseId ?? '',
-    productId: line.productId ?? '',
-    skuId: line.skuId ?? '',
-    saleOutboundOrderProductId: line.id,
-    current: warehouseLocationId ? { warehouseLocationId, warehouseLocationName } : undefined,
-  });
+  const { skuId } = line;
+  const place = await push(SelectWarehouseLocationsPublicPage, { warehouseId, skuId, isLocationLog: true });
   if (!place) return;
   return {
-    warehouseLocationId: place.warehouseLocationId ?? null,
-    warehouseLocationName: place.warehouseLocationName ?? null,
+    warehouseLocationId: place.id,
+    warehouseLocationName: place.name,
     ...(hasSerials(line) && deliveringSerials(line, [])),
   };
 }
