@@ -30,7 +30,7 @@ test.each([
 });
 
 test.each<[DeliveryLine[], OrderOutput[], string | undefined]>([
-  [[], [good(5)], undefined],
+  [[], [good(5), { ...numbered(), skuId: 'b' }], undefined],
   [[], [{ ...numbered('S1'), qualifiedQuantity: 1 }], '产品 丝杠 的合格品交货数量(0.0)与报工数量(1.0)不匹配'],
   [[delivery(0.1), delivery(0.2)], [good(0.3)], undefined],
   [[delivery(2), delivery(3)], [good(2), good(3)], undefined],

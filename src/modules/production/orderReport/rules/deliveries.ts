@@ -112,7 +112,7 @@ export function deliveryProblem(
   lines: readonly DeliveryLine[],
   outputs: readonly OrderOutput[],
 ): string | LineProblem<'reportWorkDeliveryDetails'> | undefined {
-  if (!lines.length && !outputs.some(hasSerials)) return;
+  const checked = lines.length ? outputs : outputs.filter(hasSerials);
   for (const [index, line] of lines.entries()) {
     const missing = missingOf(line);
     if (missing)
@@ -122,7 +122,7 @@ export function deliveryProblem(
         lines: 'reportWorkDeliveryDetails',
       };
   }
-  for (const { skuId, productName } of outputs)
+  for (const { skuId, productName } of checked)
     for (const { type: qualifiedType, label } of OUTPUT_QUALITIES) {
       const own = deliveriesOf(lines, { skuId, qualifiedType });
       const delivered = amountOf(plus(...own.map(line => line.deliveryQuantity)));
