@@ -1,5 +1,6 @@
 import { refusal } from '#/core/http/CallFailed';
 import { loadIsSettingOn, loadSetting } from '#/core/http/loadSetting';
+import { orIfRefused } from '#/core/http/orIfRefused';
 import { XHttp } from '#/core/http/XHttp';
 import { EnumActionHandler } from '#/kit/choices/EnumActionHandler';
 import { ContactPersonItem, ReceiveAddressItem } from '#/modules/customers';
@@ -24,8 +25,11 @@ export async function loadBaseCurrency(signal: AbortSignal) {
   return { ...currency, exchangeRate: currency.exchangeRate || 1 };
 }
 
+/** If they are refused, the user types them. Otherwise each new line would ask, and show the refusal again. */
 export const loadTaxRates = (signal?: AbortSignal) =>
-  XHttp.get('/api/fms/tax-param-setting/invoice-set', { as: required(TaxRates), signal });
+  XHttp.get('/api/fms/tax-param-setting/invoice-set', { as: required(TaxRates), signal }).catch(
+    orIfRefused(TaxRates.fromJson({})),
+  );
 
 export async function loadSettleMethods(signal?: AbortSignal) {
   const options = { as: required(listOf(SettleMethod)), signal };
