@@ -192,6 +192,8 @@ test('a request that its page gives up ends silently', async () => {
   demo.next(`GET ${PATH}`, 'hang');
   const page = new AbortController();
   const asked = XHttp.get(PATH, { signal: page.signal });
+  // Otherwise newer versions of Node.js would not send it, and the next test would hang.
+  await expect.poll(() => demo.requests).toHaveLength(1);
   page.abort();
   await expect(asked).rejects.toMatchObject({ kind: 'cancelled' });
   await expect(XHttp.get(PATH, { signal: page.signal })).rejects.toMatchObject({ kind: 'cancelled' });
