@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { errorBody } from '../../demo/Api';
 import { attendanceBook } from '../../demo/attendance/AttendanceBook';
+import { daysAgo } from '../../demo/moments';
 import { greyPhoto } from '../support/greyPhoto';
 import { openApp } from '../support/phone';
 import { standAtGate } from './clocking';
@@ -50,6 +51,20 @@ async function openClock({ time = '08:20', metres = 0, account, byWifi, host }: 
     sees: (text: string | RegExp) => top().getByText(text).filter({ visible: true }).first().waitFor(),
     hears: (text: string) => page.getByRole('status').getByText(text).waitFor(),
     pushes: () => demo.requests.filter(({ path }) => path === PUSH).map(({ body }) => body),
+    /** The start of work, such as "2026-05-06T08:43:00". */
+    clockInAtMachine(time: string) {
+      const [organisation] = demo.api.people.organisations;
+      const byMachine = {
+        method: 0,
+        address: '',
+        coordinates: '',
+        remark: '',
+        pictures: [],
+        isOutside: false,
+      };
+      const on = { ...byMachine, time, type: 'normal', minutes: 0 } as const;
+      book.save(organisation!, 'user-01', { ...book.day(organisation!, 'user-01'), on });
+    },
     /** The app comes back to the screen. */
     resume: () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))),
   };
@@ -256,7 +271,9 @@ test.each([
   ['had loaded', false],
   ['had failed to load', true],
 ])('a sheet opened when the cards %s sends nothing after a clock-in at a machine', async (_, hasFailed) => {
-  const { demo, page, press, book, button, said, sees, pushes } = await openClock({ time: '08:41' });
+  const { demo, page, press, clockInAtMachine, button, said, sees, pushes } = await openClock({
+    time: '08:41',
+  });
   if (hasFailed) {
     await page.route(DAY, route => route.abort());
     await page.reload();
@@ -267,11 +284,7 @@ test.each([
   }
   await button(/打卡$/).filter({ hasText: ':' }).tap();
   await button('迟到打卡').waitFor();
-  const [organisation] = demo.api.people.organisations;
-  const day = book.day(organisation!, 'user-01');
-  const time = `${day.date}T08:43:00`;
-  const byMachine = { method: 0, address: '', coordinates: '', remark: '', pictures: [], isOutside: false };
-  book.save(organisation!, 'user-01', { ...day, on: { ...byMachine, time, type: 'late', minutes: 13 } });
+  clockInAtMachine(daysAgo(0, '08:43'));
   await page.clock.setFixedTime(Date.now() + 3_600_000);
   demo.next('GET /api/attendance/user/get-user-current-day-clock', 'drop');
   await button('迟到打卡').tap();
@@ -281,6 +294,51 @@ test.each([
   await sees('08:43已打卡');
   await button('下班打卡').waitFor();
   expect(pushes()).toEqual([]);
+});
+
+test.each([
+  ['over midnight', 'evening', daysAgo(1, '19:50'), daysAgo(1, '23:50'), '00:10', '19:50', '23:00'],
+  ['before lunch', 'afternoon', daysAgo(0, '08:00'), daysAgo(0, '11:40'), '11:50', '13:20', '15:00'],
+])(
+  'an early clock-out keeps its remark %s, and its forgotten sheet sends nothing in the %s',
+  async (_, __, start, typed, opened, nextStart, tapped) => {
+    const { page, top, clockInAtMachine, resume, button, said, sees, pushes } = await openClock({
+      time: '17:00',
+    });
+    const setPhone = (time: string) => page.clock.setFixedTime(`${time}+08:00`);
+    const remark = top().getByLabel('备注（选填）');
+    clockInAtMachine(start);
+    await setPhone(typed);
+    await resume();
+    await sees(`${start.slice(11, 16)}已打卡`);
+    await button('下班打卡').tap();
+    await remark.fill('去医院复查');
+    await button('关闭').tap();
+    await setPhone(daysAgo(0, opened));
+    await button('下班打卡').tap();
+    await expect.poll(() => remark.inputValue()).toBe('去医院复查');
+
+    clockInAtMachine(daysAgo(0, nextStart));
+    await setPhone(daysAgo(0, tapped));
+    await button('早退打卡').tap();
+    await said('打卡状态已更新');
+    expect(pushes()).toEqual([]);
+  },
+);
+
+test('who has the page open at midnight, and is late after it, can clock in', async () => {
+  const { demo, page, resume, button, sees } = await openClock({ time: '00:05' });
+  const setPhone = (time: string) => page.clock.setFixedTime(`${time}+08:00`);
+  await setPhone(daysAgo(1, '23:58'));
+  await Promise.all([page.waitForResponse(DAY), resume()]);
+  await setPhone(daysAgo(0, '00:05'));
+  const late = { recordType: 4, recordTypeText: '迟到' };
+  demo.next('POST /api/attendance/user/pre-userclock-push', { status: 200, json: late });
+  await button('上班打卡').tap();
+  await button('迟到打卡').waitFor();
+  await setPhone(daysAgo(0, '00:08'));
+  await button('迟到打卡').tap();
+  await sees('上班打卡成功');
 });
 
 test('the result stays, without a notice, until the cards could be renewed', async () => {

@@ -153,6 +153,12 @@ export class ClockDay extends Loader<LoadedClockDay> {
     return this.state.value?.record?.currentClock.displayName;
   }
 
+  /** When the user last began to work, or today's date. It tells the next clock-in from the same one of another shift. */
+  get begun() {
+    const cards = this.state.value?.record?.clockState;
+    return cards?.findLast(({ isClock, isWorkCard }) => isClock && isWorkCard)?.clockDTime ?? currentDay();
+  }
+
   /** A page that opens meanwhile loads the day too, and ends this load. So this waits for the newest one. */
   private async readAgain() {
     await this.reread();

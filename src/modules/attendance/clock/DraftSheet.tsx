@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { currentDay } from '#/core/format/months';
 import { notice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { useEvent } from '#/core/XEvent';
@@ -32,7 +31,7 @@ export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ day, draft, typ
   const { close, willAnswer } = usePage<ClockOutcome>();
   const isForPhoto = typeText === undefined;
   const { photo } = useStore(draft);
-  const [opened] = useState(() => ({ at: Date.now(), date: currentDay(), next: day.next }));
+  const [opened] = useState(() => ({ at: Date.now(), begun: day.begun, next: day.next }));
 
   /** The sheet can stay open for hours. By then its tap can be another clock-in, such as the clock-out. */
   async function isStillNext() {
@@ -40,7 +39,7 @@ export const DraftSheet: Page<DraftSheetArgs, ClockOutcome> = ({ day, draft, typ
     if (isOld) await day.renew();
     // In a new sheet, today's clock-ins may not be loaded yet.
     else if (!opened.next || !day.next) return true;
-    return day.next === opened.next && (!isOld || currentDay() === opened.date);
+    return day.next === opened.next && (!isOld || day.begun === opened.begun);
   }
 
   async function sendIfNext() {

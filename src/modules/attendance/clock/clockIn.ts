@@ -1,4 +1,3 @@
-import { currentDay } from '#/core/format/months';
 import { notice, toast } from '#/core/notices';
 import { ClockInOutlandPage } from '#/modules/attendance/pages';
 import { push, showOverlay } from '#/stack';
@@ -84,7 +83,7 @@ export async function clockIn(
       return showOverlay(DraftSheet, { day, draft: fresh, send: () => send({ photo: fresh.excuse.photo }) });
     }
     if (isRepeated) toast('考勤规则已变更，请确认后再次打卡');
-    draft.beginFor(`${currentDay()} ${situation().next}`);
+    draft.beginFor(`${day.begun} ${situation().next}`);
     return showOverlay(DraftSheet, {
       day,
       draft,
