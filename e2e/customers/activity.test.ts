@@ -191,6 +191,7 @@ test('a follow-up keeps what belongs to its customer, and a lost answer is not c
   await tap(/^XSDD-/);
   await press('确认');
   await press('提交');
+  await press('再提交一次'); // the first one may have been saved
   await opened('跟进记录');
 
   await tap('催了合同');

@@ -124,6 +124,7 @@ test('a try without a line does not hide that the one before may have been saved
   await said('刚才的提交可能已成功');
   await page.context().setOffline(true);
   await press('提交');
+  await press('再提交一次');
   await page.waitForTimeout(300);
   expect(await page.getByRole('status').allInnerTexts()).toEqual([
     expect.stringContaining('刚才的提交可能已成功'),

@@ -184,6 +184,7 @@ test('a failed upload or save keeps everything typed', async () => {
   ] as const) {
     demo.next(`POST ${CREATE}`, fault);
     await app.button('保存').tap();
+    if (fault === 'drop') await app.press('再提交一次'); // the one before may have been saved
     await app.said(message);
   }
   await tap('取消');
@@ -192,6 +193,7 @@ test('a failed upload or save keeps everything typed', async () => {
   await expect.poll(title).toBe('新增待办');
 
   await app.button('保存').tap();
+  await app.press('再提交一次');
   await card(app, '二号空压机').waitFor();
   const bodies = app.sent(CREATE).map(({ body }) => body);
   expect(bodies[0]).toMatchObject({

@@ -206,6 +206,19 @@ test('after a lost answer, who has left the form is not asked whether to save it
   expect(ask).not.toHaveBeenCalled();
 });
 
+test('after a lost answer, the number protects from saving twice only while it stays the same', async () => {
+  const { form, number, post } = setUp();
+  await number.renew();
+  const losing = number.send(form.values, () => Promise.reject(new CallFailed('network')));
+  await expect(losing).rejects.toThrow();
+  expect(number.isProtected(form.values)).toBe(true);
+  // The new date needs a new number, which does not come. Sending will ask for it again.
+  post.mockRejectedValue(new CallFailed('network'));
+  form.change({ date: '0502' });
+  await number.renew();
+  expect(number.isProtected(form.values)).toBe(false);
+});
+
 test('a request that never left the phone has saved nothing: its number is exchanged', async () => {
   const { form, number } = setUp();
   await number.renew();

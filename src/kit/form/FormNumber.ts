@@ -135,6 +135,13 @@ export class FormNumber<Values extends object> {
     return this.number.propose(this.rule.loadFields?.(source) ?? source);
   }
 
+  /** After a failed request the number may be missing or out of date. It is asked for once more before sending. */
+  private isOutdated(values: Values) {
+    const number = this.numberIn(values);
+    const isServers = this.number.isProposed(number) || (this.isNew && number === '');
+    return isServers && this.builtFrom !== JSON.stringify(this.sourceOf(values));
+  }
+
   /**
    * Sends the values that were checked. If somebody else has used the number meanwhile, they get a new one and are
    * sent again.
@@ -147,11 +154,7 @@ export class FormNumber<Values extends object> {
   }
 
   private async sendChecked<Result>(checked: Values, request: (values: Values) => Promise<Result>) {
-    const first = this.numberIn(checked);
-    // After a failed request the number may be missing or out of date. Ask for it once more.
-    const isServers = this.number.isProposed(first) || (this.isNew && first === '');
-    const isOutdated = isServers && this.builtFrom !== JSON.stringify(this.sourceOf(checked));
-    let values = isOutdated ? await this.exchange(checked) : checked;
+    let values = this.isOutdated(checked) ? await this.exchange(checked) : checked;
     for (let renewals = 0; ; renewals++) {
       const number = this.numberIn(values);
       let isTaken = false;
@@ -186,6 +189,11 @@ export class FormNumber<Values extends object> {
     const { consume = consumeAfterSaving() } = this.rule;
     if (!proposal) return save();
     return consume({ proposal, number, isTyped: !this.number.isProposed(number) }, save);
+  }
+
+  /** Whether they are sent with the number whose answer was lost. If that document was saved, the server refuses them. */
+  isProtected(values: Values) {
+    return !!this.unanswered && this.unanswered === this.numberIn(values) && !this.isOutdated(values);
   }
 
   /** After a lost answer, this document may be saved already. Sending it with a new number would save it twice. */

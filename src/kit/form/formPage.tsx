@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { CallFailed, isClearRefusal, isUnknown } from '#/core/http/CallFailed';
 import { showError } from '#/core/http/handleError';
-import { sendOnce } from '#/core/http/sendOnce';
+import { MAYBE_SAVED, sendOnce } from '#/core/http/sendOnce';
 import { notice, takeNotice, toast } from '#/core/notices';
 import { useStore } from '#/core/Store';
 import { holdSession } from '#/core/session/holdSession';
@@ -34,6 +34,7 @@ const LONG_WAIT_MS = 1000;
 
 const MAYBE_SAVED_QUESTION = '刚才的提交可能已成功，现在返回核对吗？';
 const STOPPED_QUESTION = '提交已停止，离开后不保留已填内容。确定离开吗？';
+const SEND_AGAIN_QUESTION = `${MAYBE_SAVED}。仍要再提交一次吗？`;
 const sayLocked = () => notice.info('正在提交，暂时不能修改');
 
 export const sendAnywayButtons = { cancel: '返回检查', ok: '仍要提交' };
@@ -234,6 +235,9 @@ function OpenForm<Values extends object, Args extends object, Result>({
     }
     setLocked(true);
     if (!isComplete && !(await maySendIncomplete())) return;
+    // The notice about the lost answer is easily missed.
+    const mayDouble = tries.mayBeSaved && !formNumber?.isProtected(values);
+    if (mayDouble && !(await confirm(SEND_AGAIN_QUESTION, { ok: '再提交一次' }))) return;
     const afterwards = definition.ask ? await definition.ask(args, values) : 'close';
     if (!afterwards) return;
 
