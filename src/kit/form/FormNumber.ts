@@ -199,10 +199,11 @@ export class FormNumber<Values extends object> {
   /** After a lost answer, this document may be saved already. Sending it with a new number would save it twice. */
   private async askIfSavedBefore(number: string, isKept: boolean) {
     if (!this.isNew || this.unanswered !== number) return;
+    // The typed number may also be that of somebody else's document, so the message names it.
+    if (isKept) throw refusal(`编号${number}已存在\n${MAYBE_SAVED}`);
     const question = `编号${number}已存在，刚才的提交可能已成功。要换新编号再提交一次吗？`;
     // Who has left the form would not know what the question is about.
-    if (isKept || this.isClosed || !(await confirm(question, { ok: '再提交一次' })))
-      throw refusal(MAYBE_SAVED);
+    if (this.isClosed || !(await confirm(question, { ok: '再提交一次' }))) throw refusal(MAYBE_SAVED);
     this.unanswered = undefined;
   }
 }
