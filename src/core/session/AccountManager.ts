@@ -9,6 +9,8 @@ interface Session {
   /** The current organisation; null for a user without one. */
   companyOUId: string | null;
   tenantName: string | null;
+  /** Why the server has ended the session, as the user was told. */
+  endReason?: string;
   /** Goes up whenever the user or the organisation changes. Answers to earlier requests are then dropped. */
   number: number;
 }
@@ -82,13 +84,14 @@ class Account extends Store<Session> {
   }
 
   /** Ends a session that the server no longer accepts. The app then shows the sign-in page. */
-  expire() {
+  expire(endReason = '请重新登录') {
     this.loginOut();
+    this.set({ endReason });
     XEvent.post('sessionEnded');
   }
 
   private changeOwner(changes: Partial<Session>) {
-    this.set({ ...changes, number: this.state.number + 1 });
+    this.set({ endReason: undefined, ...changes, number: this.state.number + 1 });
   }
 }
 

@@ -8,6 +8,7 @@ import { AccountManager } from './AccountManager';
 export function holdSession() {
   const { number } = AccountManager.state;
   return (outcome = '刚才的内容没有保存') => {
-    if (number !== AccountManager.state.number) throw refusal(`账号或组织已切换，${outcome}`);
+    const { number: current, endReason = '账号或组织已切换' } = AccountManager.state;
+    if (number !== current) throw refusal(`${endReason}，${outcome}`);
   };
 }
