@@ -139,3 +139,23 @@ test('after a swipe back nothing slides out a second time, and a changed form st
   await opened('新建外出登记');
   expect(await reason.inputValue()).toBe('送样件');
 });
+
+test('one way back from a page that came long after the tap closes only that page', async () => {
+  const { page, back, tap, top, opened, tapsCount } = await openApp();
+  await top().getByLabel('打开菜单').tap();
+  await tap('设置');
+  await opened('设置');
+  await page.evaluate(() =>
+    Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } }),
+  );
+  await tap('主题');
+  await opened('主题');
+  await tapsCount();
+  await page.evaluate(() => history.go(-2)); // what an iPhone then does at one swipe
+  await opened('设置');
+  await tapsCount();
+  // The old entry is back. A new one would have no tap before it, so the next way back would skip more.
+  expect(await page.evaluate(() => navigation.canGoForward)).toBe(true);
+  await back();
+  await expect.poll(() => top().getByRole('dialog').count()).toBe(1);
+});
