@@ -15,10 +15,15 @@ const ZOOMS = { minZoom: 3, maxZoom: 20 };
 const FINEST_TILES_ZOOM = 19;
 /** Leaflet fails when a map is removed while it zooms. No zoom takes longer than this. */
 const ZOOM_ANIMATION_MS = 300;
+/** More markers than this make zooming slow. Then only those in sight and a little beyond are drawn. */
+const MAX_MARKERS = 300;
+/** How far beyond the edges, counted in the map's own size. */
+const MARGIN = 0.5;
 
 /** The map behind `MapView`. Markers and taps work also when no tile can be loaded. */
 export default function TileMap({ sight, onMove, markers = [], me, area, onTap, onLocate }: MapProps) {
-  const { box, map, hasFailed, reload } = useMap({ sight, onMove, onTap });
+  const { box, map, reach, hasFailed, reload } = useMap({ sight, onMove, onTap });
+  const drawn = markers.length > MAX_MARKERS ? markers.filter(({ at }) => reach?.contains(at)) : markers;
   return (
     <div className="tile-map relative isolate size-full overflow-hidden">
       <div ref={box} role="application" aria-label="地图" className="isolate size-full" />
@@ -32,7 +37,7 @@ export default function TileMap({ sight, onMove, markers = [], me, area, onTap, 
         </Placed>
       )}
       {map &&
-        markers.map(marker => (
+        drawn.map(marker => (
           <Placed key={marker.key} map={map} at={marker.at} onTap={marker.onTap}>
             {marker.look ?? <Pin title={marker.title} text={marker.text} />}
           </Placed>
@@ -68,6 +73,8 @@ export default function TileMap({ sight, onMove, markers = [], me, area, onTap, 
 function useMap({ sight, onMove, onTap }: Pick<MapProps, 'sight' | 'onMove' | 'onTap'>) {
   const box = useRef<HTMLDivElement>(null);
   const [parts, setParts] = useState<{ map: L.Map; tiles: L.TileLayer }>();
+  /** The part in sight, and a little beyond. */
+  const [reach, setReach] = useState<L.LatLngBounds>();
   const [hasFailed, setFailed] = useState(false);
   const show = useEffectEvent((map: L.Map) => map.setView(sight.center, sight.zoom, { animate: false }));
   const moved = useEffectEvent((map: L.Map) => {
@@ -87,6 +94,9 @@ function useMap({ sight, onMove, onTap }: Pick<MapProps, 'sight' | 'onMove' | 'o
       referrerPolicy: 'origin',
     }).addTo(map);
     tiles.on({ loading: () => setFailed(false), tileerror: () => setFailed(true) });
+    const measure = () => setReach(map.getBounds().pad(MARGIN));
+    measure();
+    map.on('moveend', measure);
     map.on({ moveend: () => moved(map), click: ({ latlng }) => tapped(pointOf(latlng)) });
     // A covered page has no size.
     const sizes = new ResizeObserver(() => ground.clientWidth > 0 && map.invalidateSize());
@@ -106,7 +116,7 @@ function useMap({ sight, onMove, onTap }: Pick<MapProps, 'sight' | 'onMove' | 'o
     if (parts && !shows(parts.map, sight)) show(parts.map);
   }, [parts, sight]);
 
-  return { box, map: parts?.map, hasFailed, reload: () => parts?.tiles.redraw() };
+  return { box, map: parts?.map, reach, hasFailed, reload: () => parts?.tiles.redraw() };
 }
 
 /** The map rounds its middle to whole pixels. */
