@@ -14,9 +14,11 @@ test.each([
   expect(textOf(wheels.start)).toBe(text);
 });
 
-test('turned to a shorter month, the day becomes its last one', () => {
+test('the day becomes the last one of a shorter month, and comes back in a longer one', () => {
   const { wheels, textOf } = dateWheels('date', '2024-01-31');
   const february = wheels.settle(wheels.start.with(MONTH, 1), MONTH);
   expect(textOf(february)).toBe('2024-02-29');
   expect(wheels.lists(february)[2]).toHaveLength(29);
+  const march = wheels.settle(february.with(MONTH, 2), MONTH);
+  expect(textOf(march)).toBe('2024-03-31');
 });

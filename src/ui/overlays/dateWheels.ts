@@ -3,6 +3,8 @@ import type { Wheels } from './WheelSheet';
 
 const FIRST_YEAR = 1900;
 const LAST_YEAR = 2100;
+/** The position of the wheel with the days. */
+const DAY = 2;
 
 const kinds = {
   date: { from: 0, to: 3, show: (date: Date) => formatDateTime(date, 'yyyy-MM-dd') },
@@ -17,11 +19,16 @@ export function dateWheels(kind: keyof typeof kinds, current?: string | null) {
   const start = positionsOf(momentOf(current));
   // The wheels show a part of the moment. The rest stays as it was.
   const whole = (chosen: readonly number[]) => [...start.slice(0, from), ...chosen, ...start.slice(to)];
+  /** The day that the user has turned to. Shorter months on the way to another one don't change it. */
+  let wantedDay = start[DAY]!;
   const wheels: Wheels = {
     fitsTexts: true,
     start: start.slice(from, to),
     lists: chosen => listsFor(whole(chosen)).slice(from, to),
-    settle: chosen => withinMonth(whole(chosen)).slice(from, to),
+    settle(chosen, turned) {
+      if (from + turned === DAY) wantedDay = chosen[turned]!;
+      return withinMonth(whole(chosen).with(DAY, wantedDay)).slice(from, to);
+    },
   };
   const textOf = (chosen: readonly number[]) => {
     const [year, month, day, hour, minute, second] = whole(chosen);
@@ -66,6 +73,7 @@ const listsFor = (chosen: readonly number[]) => [
 ];
 
 /** Keeps the day within the month: 31 January becomes the last day of February. */
-const withinMonth = (chosen: readonly number[]) => chosen.with(2, Math.min(chosen[2]!, daysIn(chosen) - 1));
+const withinMonth = (chosen: readonly number[]) =>
+  chosen.with(DAY, Math.min(chosen[DAY]!, daysIn(chosen) - 1));
 
 const daysIn = ([year, month]: readonly number[]) => new Date(FIRST_YEAR + year!, month! + 1, 0).getDate();
