@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { VList } from 'virtua';
 import { Loaded } from '#/kit/load/Loaded';
 import { useLoad } from '#/kit/load/useLoad';
 import type { DepartmentScopeResponseModel as Department } from '#/records/departments';
@@ -62,31 +63,41 @@ function Members({ departmentId, isChosen, onTap }: MembersProps) {
     of: [departmentId],
     noReason: '加载成员数据失败',
   });
-  const row = (member: OuMember, index: number) => (
-    <button
-      key={member.id ?? index}
-      aria-pressed={isChosen(member)}
-      disabled={member.id === null}
-      className="pressable mx-12 mb-10 flex shrink-0 items-center gap-12 rounded-8 bg-card px-14 py-10 text-left text-15 shadow-card"
-      onClick={() => onTap(member)}
-    >
-      <Tick isOn={isChosen(member)} />
-      <span
-        aria-hidden
-        className="grid size-36 shrink-0 place-items-center rounded-full bg-brand-soft text-brand"
+  const row = (member: OuMember) => (
+    <div className="px-12 pb-10">
+      <button
+        aria-pressed={isChosen(member)}
+        disabled={member.id === null}
+        className="pressable flex w-full items-center gap-12 rounded-8 bg-card px-14 py-10 text-left text-15 shadow-card"
+        onClick={() => onTap(member)}
       >
-        {[...(member.name ?? '')][0] ?? '?'}
-      </span>
-      <span className="min-w-0">
-        {nameOf(member)}
-        <span className="block truncate text-12 text-faint">{member.userName}</span>
-      </span>
-    </button>
+        <Tick isOn={isChosen(member)} />
+        <span
+          aria-hidden
+          className="grid size-36 shrink-0 place-items-center rounded-full bg-brand-soft text-brand"
+        >
+          {[...(member.name ?? '')][0] ?? '?'}
+        </span>
+        <span className="min-w-0">
+          {nameOf(member)}
+          <span className="block truncate text-12 text-faint">{member.userName}</span>
+        </span>
+      </button>
+    </div>
   );
+  // Only those on the screen are drawn: a department can have thousands of people.
   return (
-    <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+    <div className="flex min-h-0 flex-1 flex-col">
       <Loaded of={members}>
-        {({ items }) => (items.length ? items.map(row) : <Empty text="该部门暂无成员" />)}
+        {({ items }) =>
+          items.length ? (
+            <VList className="takes-taps min-h-0 flex-1" data={items}>
+              {row}
+            </VList>
+          ) : (
+            <Empty text="该部门暂无成员" />
+          )
+        }
       </Loaded>
     </div>
   );
