@@ -5,6 +5,7 @@ import type { FilterField } from '#/kit/list/filters';
 import { integer, listOf, record, required, untyped } from '#/records/codec';
 import { ForwardIcon } from '#/ui/icons';
 import { Line, LinePairs } from '#/ui/rows/Line';
+import { withBreaks } from '#/ui/rows/withBreaks';
 import { notificationKindOf } from './kinds';
 import { ModuleIcon, moduleOf } from './modules';
 import { type NotificationCard, readCard } from './readCard';
@@ -59,7 +60,7 @@ export const notifications: ListDefinition<NotificationCard, { moduleName: strin
         <LinePairs>
           {rows.map(([label, value]) => (
             <Line key={label} label={label}>
-              {value}
+              {withBreaks(value)}
             </Line>
           ))}
         </LinePairs>
