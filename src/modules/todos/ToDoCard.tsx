@@ -24,13 +24,15 @@ export function ToDoCard({ row, args: { userId }, withOrganization }: ToDoCardPr
   const lists = usePageLists();
   const state = ownToDoState(row.executors, userId);
 
-  const hasChanged = useRef(false);
+  /** How many times the lists are being loaded again after a change of this to-do. */
+  const rereads = useRef(0);
   // When a changed to-do leaves the list, the next one moves under the finger.
-  useEffect(() => () => void (hasChanged.current && pauseTaps()), []);
+  useEffect(() => () => void (rereads.current && pauseTaps()), []);
 
   async function reread() {
-    hasChanged.current = true;
+    rereads.current++;
     await lists.reread();
+    rereads.current--; // it has stayed, so scrolling it away must not block taps
   }
 
   async function complete() {
