@@ -17,8 +17,10 @@ export function useAcceptance() {
     if (!isOnTop || AccountManager.state.companyOUId !== null) return;
     const left = new AbortController();
     async function ask() {
-      const entry = entryOf(await loadOrganizationsOf(undefined, left.signal));
-      if (left.signal.aborted || entry === 'none') return;
+      const organizations = await loadOrganizationsOf(undefined, left.signal);
+      const entry = entryOf(organizations);
+      // If none can be entered yet, the page to choose one would be a dead end.
+      if (left.signal.aborted || entry === 'none' || !organizations.activeTenants.length) return;
       if (entry === 'choose') resetTo('/');
       else await land(await enter(entry, left.signal));
     }
