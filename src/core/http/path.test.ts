@@ -19,8 +19,11 @@ test('dots can be searched for', () => {
   expect(path`/api/order?name=${'..'}`).toBe('/api/order?name=..');
 });
 
-test.each(['.', '..', '../..', '%2e%2e'])('a file named %j does not lead out of its folder', name => {
-  expect(new URL(`https://api.example/api/file/${fileInPath(name)}`).pathname).toMatch(
-    /^\/api\/file\/[^/]*$/,
-  );
-});
+test.each(['.', '..', '../..', '%2e%2e', '\ud83d'])(
+  'a file named %j does not lead out of its folder',
+  name => {
+    expect(new URL(`https://api.example/api/file/${fileInPath(name)}`).pathname).toMatch(
+      /^\/api\/file\/[^/]*$/,
+    );
+  },
+);
