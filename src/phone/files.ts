@@ -10,7 +10,7 @@ export const pickFile = (accept?: string) => chooseFile({ accept });
  */
 export async function openFile(content: Blob, name: string): Promise<void> {
   const safeName = name.split(/[/\\]/).at(-1) || 'file';
-  const type = shownTypes[safeName.split('.').at(-1)!.toLowerCase()];
+  const type = shownTypes.get(safeName.split('.').at(-1)!.toLowerCase());
   const file = new File([content], safeName, { type: type ?? 'application/octet-stream' });
   // The phone may have no app for this kind of file.
   if (host.files)
@@ -29,16 +29,17 @@ export async function openFile(content: Blob, name: string): Promise<void> {
 /** Without a viewer, a browser saves a PDF under a random name. Older iPhones show it, but don't know that they can. */
 const isSavedAnyway = (type: string) => type === 'application/pdf' && navigator.pdfViewerEnabled === false;
 
-const shownTypes: Record<string, string | undefined> = {
-  jpg: 'image/jpeg',
-  jpeg: 'image/jpeg',
-  png: 'image/png',
-  gif: 'image/gif',
-  webp: 'image/webp',
-  bmp: 'image/bmp',
-  pdf: 'application/pdf',
-  txt: 'text/plain;charset=utf-8',
-};
+/** A map, because an object also has a "constructor", and a file of that name would be opened. */
+const shownTypes = new Map([
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['png', 'image/png'],
+  ['gif', 'image/gif'],
+  ['webp', 'image/webp'],
+  ['bmp', 'image/bmp'],
+  ['pdf', 'application/pdf'],
+  ['txt', 'text/plain;charset=utf-8'],
+]);
 
 /** The size in bytes of the files that the app keeps on this phone. In a browser it keeps none. */
 export const cacheSize = async (): Promise<number> => (await host.files?.cacheSize()) ?? 0;
