@@ -42,10 +42,10 @@ export default defineConfig({
       },
       {
         extends: true,
-        // The journeys drive the built app in a browser; `npm test` builds it first.
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
+          globalSetup: 'e2e/support/buildApp.ts',
           // Long time limits, few browsers and one retry, because the machine may be busy.
           // The report names the tests that were repeated.
           retry: 1,
