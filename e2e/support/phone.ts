@@ -54,6 +54,12 @@ export async function openApp({
 
   /** The topmost page or dialog, the only one that takes taps. */
   const top = () => page.locator('.layer:not([inert])[data-phase=settled]');
+  // A time limit only says what did not appear. This says what was there instead.
+  onTestFinished(async ({ task }) => {
+    if (task.result?.state !== 'fail') return;
+    const shown = await page.locator('body').innerText().catch(String);
+    console.error(`The app of ${account ?? 'nobody'} showed:\n${shown}`);
+  });
   /**
    * Waits until taps count again after a page or an overlay has opened or closed. Playwright's own `tap()` and
    * `click()` wait by themselves; call this before `page.touchscreen` or `page.mouse`.
