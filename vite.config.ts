@@ -8,9 +8,10 @@ import { licenses } from './tools/build/licenses.ts';
 import { olderStyles } from './tools/build/olderStyles.ts';
 import { packOf } from './tools/build/packs.ts';
 import { safeImports } from './tools/build/safeImports.ts';
+import { refreshPages } from './tools/refreshPages.ts';
 
 export default defineConfig({
-  plugins: [react(), tailwind(), directImports, safeImports, olderStyles, firstLoad, licenses],
+  plugins: [refreshPages, react(), tailwind(), directImports, safeImports, olderStyles, firstLoad, licenses],
   resolve: { tsconfigPaths: true },
   // Only a worker imports this, so the development server would not find it until the first scan.
   optimizeDeps: { include: ['barcode-detector/ponyfill'] },

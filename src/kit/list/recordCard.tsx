@@ -15,7 +15,7 @@ interface RecordCard<Row> {
 
 /** Makes the `Card` of a list: a title and the values. */
 export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>) {
-  return ({ row }: { row: Row }) => (
+  const Card = ({ row }: { row: Row }) => (
     <>
       <header className="flex items-center justify-between gap-8">
         <h3 className="min-w-0 text-15 font-medium">{title(row) ?? '--'}</h3>
@@ -30,4 +30,5 @@ export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>
       </CardLines>
     </>
   );
+  return Card;
 }
