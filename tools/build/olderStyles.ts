@@ -26,6 +26,15 @@ export const olderStyles: Plugin = {
       },
     },
   }),
+  // Another Vite may leave out the above, and no journey would show it: they run in a new browser.
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle))
+        if (file.type === 'asset' && file.fileName.endsWith('.css') && String(file.source).includes('@layer'))
+          throw new Error(`${file.fileName} has layers: Chromium 92 would show the app without its styles`);
+    },
+  },
 };
 
 const LAYERS = ['properties', 'theme', 'base', 'components', 'utilities'];
