@@ -34,6 +34,8 @@ export async function openProcessReports(tile = '工序报工', options?: Parame
       await expect.poll(() => app.button('选择').count()).toBe(1);
       await press('选择');
       await opened('新增工序报工');
+      // The task then fills in the form. Playwright's `fill()` would not wait for that, as a finger must.
+      await page.locator('.waiting').waitFor({ state: 'detached' });
     },
     /** Marks a row in the picker that a back-flush row opens. */
     async pickStock(code: string, label: string, text: string) {
