@@ -34,7 +34,7 @@ export async function openProcessReports(tile = '工序报工', options?: Parame
       await expect.poll(() => app.button('选择').count()).toBe(1);
       await press('选择');
       await opened('新增工序报工');
-      // The task then fills in the form. Playwright's `fill()` would not wait for that, as a finger must.
+      // The task is still filling in the form. A finger has to wait for that, but Playwright's `fill()` does not.
       await page.locator('.waiting').waitFor({ state: 'detached' });
     },
     /** Marks a row in the picker that a back-flush row opens. */

@@ -191,7 +191,7 @@ export class FormNumber<Values extends object> {
     return consume({ proposal, number, isTyped: !this.number.isProposed(number) }, save);
   }
 
-  /** Whether they are sent with the number whose answer was lost. If that document was saved, the server refuses them. */
+  /** Whether these values go out with the number whose answer was lost. If it was saved, the server refuses it now. */
   isProtected(values: Values) {
     return !!this.unanswered && this.unanswered === this.numberIn(values) && !this.isOutdated(values);
   }

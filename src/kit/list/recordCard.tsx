@@ -15,6 +15,7 @@ interface RecordCard<Row> {
 
 /** Makes the `Card` of a list: a title and the values. */
 export function recordCard<Row>({ title, states, fields, tags }: RecordCard<Row>) {
+  // Without a name, a changed card would start the app again under `npm start`.
   const Card = ({ row }: { row: Row }) => (
     <>
       <header className="flex items-center justify-between gap-8">
