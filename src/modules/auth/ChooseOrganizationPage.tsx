@@ -9,6 +9,7 @@ import { Screen } from '#/ui/page/Screen';
 import { BackControl } from './AccountScreen';
 import { land } from './land';
 import type { ActiveTenant, UserInTenantsResponseModel } from './records/tenants';
+import { canBeEntered } from './rules/entryOf';
 import { enter } from './session';
 import { useOrganizationSearch } from './useOrganizationSearch';
 
@@ -76,8 +77,8 @@ interface ItemProps {
 }
 
 function ChooseOrganizationItem({ organization, onChoose }: ItemProps) {
-  const { tenantName, tenantIsActive, userIsActive } = organization;
-  const isUsable = tenantIsActive === true && userIsActive === true;
+  const { tenantName } = organization;
+  const isUsable = canBeEntered(organization);
   const { tap } = useTap(onChoose);
   return (
     <button

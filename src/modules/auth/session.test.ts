@@ -62,11 +62,23 @@ test('a sign-in leads home, to a choice or to the guide', async () => {
   expect(AccountManager.state.userInfo?.userDto.name).toBe('王志强');
 });
 
-test('without a result type the list decides', async () => {
+test('without a result type, or without the list of active organisations, the rest decides', async () => {
   await signInByPassword('13800000002', 'demo1234');
   const { items, activeTenants } = await loadOrganizationsOf();
-  demo.next(ORGANIZATIONS, { status: 200, json: { items, activeTenants } });
-  expect(await findLanding()).toEqual({ to: 'home' });
+  for (const json of [
+    { items, activeTenants },
+    { items, loginResultType: 1 },
+  ]) {
+    demo.next(ORGANIZATIONS, { status: 200, json });
+    expect(await findLanding()).toEqual({ to: 'home' });
+  }
+});
+
+test('who may not enter the only organisation yet is led to the guide, not to an empty choice', async () => {
+  await signInByPassword('13800000003', 'demo1234');
+  const items = [{ tenantName: '苏州恒精', tenantIsActive: true, userIsActive: false }];
+  demo.next(ORGANIZATIONS, { status: 200, json: { items, loginResultType: 1, activeTenants: [] } });
+  expect(await findLanding()).toEqual({ to: 'guide' });
 });
 
 test('a refused password leaves the session of before', async () => {
