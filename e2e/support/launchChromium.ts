@@ -14,14 +14,18 @@ const PACKAGE = 'node_modules/@sparticuz/chromium';
  */
 export function launchChromium(args?: string[]) {
   const { CHROMIUM, FONTS, LD_LIBRARY_PATH } = process.env;
-  if (CHROMIUM || process.platform !== 'linux' || process.arch !== 'x64')
-    return chromium.launch({ executablePath: CHROMIUM || installedBrowser(), args });
-  const folder = unpackedBrowser();
-  const env = {
+  const env: NodeJS.ProcessEnv = {
     ...process.env,
-    FONTCONFIG_FILE: join(folder, FONTS === 'machine' ? 'machine-fonts.conf' : 'own-fonts.conf'),
-    LD_LIBRARY_PATH: [join(folder, 'lib'), LD_LIBRARY_PATH].filter(Boolean).join(delimiter),
+    // Otherwise Chromium adds this while other threads read the environment, and sometimes crashes.
+    FC_FONTATIONS: '1',
+    // Many containers have no locale. Without one, Chromium saves no file under a Chinese name.
+    LC_ALL: 'C.UTF-8',
   };
+  if (CHROMIUM || process.platform !== 'linux' || process.arch !== 'x64')
+    return chromium.launch({ executablePath: CHROMIUM || installedBrowser(), args, env });
+  const folder = unpackedBrowser();
+  env.FONTCONFIG_FILE = join(folder, FONTS === 'machine' ? 'machine-fonts.conf' : 'own-fonts.conf');
+  env.LD_LIBRARY_PATH = [join(folder, 'lib'), LD_LIBRARY_PATH].filter(Boolean).join(delimiter);
   return chromium.launch({ executablePath: join(folder, 'chromium'), args, env });
 }
 
