@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { dirname, join } from 'node:path/posix';
 import { expect, test } from 'vitest';
 
 /** Each folder may use those that stand before it, and itself. */
@@ -7,6 +7,7 @@ const order = ['records', 'core', 'phone', 'stack', 'ui', 'kit', 'modules', 'app
 const rankOf = (folder: string) => order.indexOf(folder);
 
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .map(name => name.replaceAll('\\', '/')) // for Windows
   .filter(name => /\/.*\.tsx?$/.test(name))
   .map(name => ({ file: `src/${name}`, code: readFileSync(`src/${name}`, 'utf8') }));
 

@@ -86,7 +86,7 @@ for (const file of readdirSync('src/modules', { recursive: true, encoding: 'utf8
   await import(/* @vite-ignore */ `/src/modules/${file}`);
   for (const form of defined.splice(0)) {
     // Nobody knows the server's key for this row.
-    const exceptions = file.endsWith('/SalesOrderAddPage.ts') ? ['是否先款后货'] : [];
+    const exceptions = file.endsWith('SalesOrderAddPage.ts') ? ['是否先款后货'] : [];
     test(`${file} sends all its rows`, () => expectSent(form, exceptions));
   }
 }

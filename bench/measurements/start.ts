@@ -21,9 +21,11 @@ const ROUNDS = 5;
 export default async function start(bench: Bench) {
   const folder = await mkdtemp(join(tmpdir(), 'bare-'));
   // In a process of its own: this one runs Vite for development, and would get React's development build.
-  execFileSync('npx', ['vite', 'build', 'bench/bare', '--outDir', folder, '--logLevel', 'error'], {
-    env: { ...process.env, NODE_ENV: 'production' },
-  });
+  execFileSync(
+    process.execPath,
+    ['node_modules/vite/bin/vite.js', 'build', 'bench/bare', '--outDir', folder, '--logLevel', 'error'],
+    { env: { ...process.env, NODE_ENV: 'production' } },
+  );
   const bareServer = await startDemo({ client: clientIn(folder) });
   try {
     // The three take turns, so that a busy moment of the machine slows all of them.

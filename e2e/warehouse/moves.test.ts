@@ -192,7 +192,7 @@ test('the stock of a scanned code is found after an unknown code, and its moveme
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await tap('复制全部');
   await said('复制成功');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('批次号: PC2403\n');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/批次号: PC2403\r?\n/);
 
   await app.backTo('库存查询', '库存管理');
   await tap('出入库记录');
