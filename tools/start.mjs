@@ -2,6 +2,7 @@
 // Only this computer can open it, unless HOST names another address. The demo's passwords are known to everybody.
 import { readFile } from 'node:fs/promises';
 import { createServer as createHttpServer } from 'node:http';
+import { connect } from 'node:net';
 import { createServer } from 'vite';
 
 const port = Number(process.env.PORT) || 5173;
@@ -14,7 +15,15 @@ const client = {
   page: async () => vite.transformIndexHtml('/', await readFile('index.html', 'utf8')),
   file: vite.middlewares,
 };
+/** Another development server may have the port on ::1 only, where browsers look first for `localhost`. */
+const failIfTaken = port =>
+  new Promise((done, fail) => {
+    connect(port, '::1', () => fail({ code: 'EADDRINUSE', port }))
+      .on('error', done)
+      .setTimeout(1000, done); // a firewall may never answer
+  });
 try {
+  await Promise.all([port, port + 1].map(failIfTaken));
   const { url, webUrl } = await startDemo({ port, host, server, client });
   console.log(`
   The app   ${url}
