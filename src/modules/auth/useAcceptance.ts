@@ -4,7 +4,7 @@ import { onResume } from '#/phone/life';
 import { resetTo, useOnTop } from '#/stack';
 import { land } from './land';
 import { loadOrganizationsOf } from './requests';
-import { entryOf } from './rules/entryOf';
+import { canBeEntered, entryOf } from './rules/entryOf';
 import { enter } from './session';
 
 /**
@@ -19,10 +19,10 @@ export function useAcceptance() {
     async function ask() {
       const organizations = await loadOrganizationsOf(undefined, left.signal);
       const entry = entryOf(organizations);
+      if (left.signal.aborted || entry === 'none') return;
+      if (entry !== 'choose') await land(await enter(entry, left.signal));
       // If none can be entered yet, the page to choose one would be a dead end.
-      if (left.signal.aborted || entry === 'none' || !organizations.activeTenants.length) return;
-      if (entry === 'choose') resetTo('/');
-      else await land(await enter(entry, left.signal));
+      else if (organizations.items.some(canBeEntered)) resetTo('/');
     }
     const askQuietly = () => void ask().catch(() => {});
     askQuietly();
