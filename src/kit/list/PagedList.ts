@@ -62,8 +62,8 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
   private newest?: AbortController;
   /** How many of the loaded rows the server still has. The next page begins after them. */
   private received = 0;
-  /** Whether the rows on screen were loaded again because of a total of 0. */
-  private isEndChecked = false;
+  /** Whether the totals of later pages are wrong. Then only that of the first page counts. */
+  private areLaterTotalsWrong = false;
   /** Rows that the server no longer returns, because they are deleted or no longer fit the filter. */
   private readonly goneKeys = new Set<string>();
   /** The search text and filter of the rows on screen. The search field may show a newer text. */
@@ -164,8 +164,10 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
     const { signal } = (this.newest = new AbortController());
     this.set({ loading: kind, failed: undefined });
     try {
-      const page = await this.options.load({ skip, size, search, filter, signal });
+      const answer = await this.options.load({ skip, size, search, filter, signal });
       if (signal.aborted) return;
+      const isTotalWrong = kind === 'more' && this.areLaterTotalsWrong;
+      const page = isTotalWrong ? { ...answer, totalCount: this.state.total } : answer;
 
       this.tellApart(page.items);
       // While people work, a row can move to another page and come twice. Show it once, with its newest values.
@@ -174,12 +176,14 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       if (kind !== 'more') {
         this.received = 0;
         this.goneKeys.clear();
-        this.isEndChecked = false;
+        this.areLaterTotalsWrong = false;
       }
       this.received += sent(page);
       const hasShrunk = kind === 'more' && this.hasShrunk(page);
-      const isComplete = this.isLast(page);
-      const isWhole = isComplete && !search && !hasShrunk;
+      // Some servers answer each page with the same rows. These may be all rows, or not.
+      const isRepeated = rows.size > 0 && rows.size === shown.length && rows.size === page.items.length;
+      const isComplete = this.isLast(page) || (isRepeated && this.received >= (page.totalCount ?? 0));
+      const isWhole = isComplete && !isRepeated && !search && !hasShrunk;
       const gone = onGone && isWhole ? this.state.chosen.filter(row => !rows.has(this.keyOf(row))) : [];
       this.set({
         rows: [...rows.values()],
@@ -194,7 +198,10 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       if (gone.length) onGone?.(gone);
       if (hasShrunk) {
         await this.reread();
-        this.isEndChecked = page.totalCount === 0;
+        // The total is larger again, and no row has moved up. So nobody has taken rows out.
+        this.areLaterTotalsWrong =
+          (this.state.total ?? 0) > (page.totalCount ?? 0) &&
+          this.state.rows.every(row => rows.has(this.keyOf(row)));
       }
     } catch (error) {
       if (signal.aborted) return;
@@ -207,12 +214,12 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
 
   /**
    * Whether somebody else has taken rows out. As many others have then moved up to the pages that are loaded already.
-   * But some servers send a total of 0 with every empty page after the last row. So a 0 is checked only if rows are
-   * missing, and only once, because the total before it may be wrong.
+   * But some servers send a total of 0 with every empty page after the last row, so a 0 counts only if rows are
+   * missing.
    */
   private hasShrunk({ totalCount }: RowPage<Row>) {
     const { total = 0 } = this.state;
-    return totalCount === 0 ? this.received < total && !this.isEndChecked : (totalCount ?? total) < total;
+    return totalCount === 0 ? this.received < total : (totalCount ?? total) < total;
   }
 
   /** All rows of one answer are shown, also if they have the same id, as stock rows can. */
