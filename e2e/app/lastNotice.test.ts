@@ -121,7 +121,7 @@ test('the answer to a comment is lost and the line stays down: the warning stays
   const app = await openApp();
   await app.openTile('拜访记录');
   await app.opened('拜访记录');
-  await app.top().locator('.shadow-card').first().tap();
+  await app.top().locator('h3').first().tap();
   await app.opened('拜访记录详情');
   await app.tap(/^评论记录/);
   await app.top().getByLabel('评论').fill('下周再去一次');

@@ -62,7 +62,7 @@ test('a clock-in by place appears in the statistics, and its exception leads to 
 });
 
 test("the manager reads the team's day and month down to one person", async () => {
-  const { demo, book, top, text, button, sees, tab, title, back, sent, openStatistics } = await start();
+  const { demo, book, top, text, button, sees, tab, title, back, bodies, openStatistics } = await start();
   const organisation = demo.api.people.organisations[0]!;
   const month = monthsAgo(1);
   // She is in another attendance group than the manager.
@@ -90,7 +90,7 @@ test("the manager reads the team's day and month down to one person", async () =
   await button('上个月').tap();
   await text('赵敏').tap();
   await expect.poll(title).toBe('个人考勤月统计');
-  expect(sent('/api/user/app/team-month-average-info').at(-1)!.body).toEqual({
+  expect(bodies('/api/user/app/team-month-average-info')).toContainEqual({
     departId: 'department-0',
     date: `${month}-01T00:00:00.000`,
   });

@@ -115,6 +115,7 @@ test('a new account begins with a captcha, and is signed in at once', async () =
   await top().getByPlaceholder('请输入8-20位数字和英文密码').fill('abc12345');
   await tap('发送验证码');
   const captcha = top().getByPlaceholder('请输入图片验证码');
+  await top().getByRole('img', { name: '图片验证码' }).waitFor(); // each new picture clears the field
   await captcha.fill('0000');
   await tap('确认');
   await app.said('图片验证码错误');

@@ -240,6 +240,7 @@ test('a notification of the other organisation opens its visit with pictures', a
     .toBeGreaterThan(0);
 
   await tap('评论记录');
+  await top().getByText('客户对报价有疑问').waitFor();
   await top().getByLabel('评论').fill('付款条件已谈妥');
   demo.next('POST /api/visitrecord/create-comment', 'lost');
   await press('发送');

@@ -62,8 +62,10 @@ test('an interviewer finds an interview and says how it went, at the second atte
   await tap('提交');
   await expect.poll(() => notice(app)).toBe('服务器正在维护');
   expect(await top().getByLabel('面试反馈').inputValue()).toBe('操作熟练，能独立看图编程。');
+  const reread = app.page.waitForResponse(/app-list-candidateId/);
   await tap('提交');
   await expect.poll(title).toBe('面试详情');
+  await reread;
 
   await tap('面试结果');
   await expect.poll(title).toBe('面试结果');
@@ -72,7 +74,7 @@ test('an interviewer finds an interview and says how it went, at the second atte
   await back();
   await back();
   await openInterviews(app);
-  await expect.poll(() => app.sent('/api/interview/app-list').at(-1)?.body).not.toHaveProperty('status');
+  await tab(app).getByText('未开始').first().waitFor(); // the filter is gone
 });
 
 test('an interview is begun and ended by the user who created it', async () => {

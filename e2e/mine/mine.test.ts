@@ -125,6 +125,7 @@ test('another terminal is signed out, and this one cannot be', async () => {
   });
   await tap('退出登录');
   await app.said('服务暂不可用');
+  await app.opened('登录终端管理');
   await tap('办公室电脑');
   demo.next(`POST /api/login-record/logout/${terminal!.id}`, 'lost');
   await tap('退出登录');
@@ -267,8 +268,11 @@ test('a user is certified by hand with a passport: refused at first, then accept
 test('a user whose review has ended meanwhile is told so on the way to founding an organisation', async () => {
   const app = await openApp({ account: '13800000008' });
   const { demo, tap, back, title } = app;
-  await go(app, '组织信息', '我管理的', '创建组织');
+  await go(app, '组织信息', '我管理的');
+  const read = app.page.waitForRequest(/ex-user/);
+  await tap('创建组织');
   await shows(app, '正在审核中');
+  await (await read).response(); // the review ends only after it
   await back();
   demo.api.people.users.find(({ phone }) => phone === '13800000008')!.certificationState = 2;
   await tap('创建组织');

@@ -162,8 +162,10 @@ test('back ends the waiting for a picker, and the form stays', async () => {
 
   for (const goBack of [() => top().getByLabel('返回').tap(), back]) {
     demo.next(types, 'hang');
+    const asked = app.sent('gooutregistrationsetting/list').length;
     await tap('请选择外出类型');
     await page.locator('.waiting').waitFor();
+    await expect.poll(() => app.sent('gooutregistrationsetting/list').length).toBe(asked + 1);
     await goBack();
     await page.locator('.waiting').waitFor({ state: 'detached' });
     expect(await title()).toBe('新建外出登记');

@@ -217,9 +217,11 @@ test('a failed order, a refusal and a lost answer keep the form, and make no sec
     status: 500,
     json: { error: { message: '物料服务不可用' } },
   });
+  const asked = app.sent('/product/details').length;
   await choose('SCGD-1006');
   await said('物料服务不可用');
   await top().getByText('SCGD-1002').waitFor();
+  await expect.poll(() => app.sent('/product/details').length).toBe(asked + 1);
   demo.next('GET /api/product/details', 'drop'); // without the standard capacity, the report's figures are wrong
   await choose('SCGD-1006');
   await said('网络连接错误，请重试');

@@ -256,7 +256,7 @@ test('a second tap on 关注 does not undo the first one, which had no answer wh
   await approval.getByRole('button', { name: '关注', pressed: true }).waitFor();
   expect(app.sent('todo-attention')).toHaveLength(1);
 
-  await approval.getByLabel('关注').tap();
+  await approval.locator('[aria-label=关注][aria-busy=false]').tap();
   await app.said('已取消关注');
   await approval.getByRole('button', { name: '关注', pressed: false }).waitFor();
 });

@@ -133,6 +133,7 @@ test('a warehouse that allows negative stock ships more than it has, also if the
   await app.press('出库');
   await app.line(1).getByText('C-01货架').waitFor();
   await app.quantity(1).fill('8');
+  await expect.poll(() => app.sent('generate-code').length).toBe(1);
   loseNumber();
   await app.press('提交');
   await app.said(/^网络连接错误，请重试\s+请输入出库单号$/);
