@@ -180,9 +180,11 @@ export class PagedList<Row, Filter = {}> extends Store<PagedListState<Row, Filte
       }
       this.received += sent(page);
       const hasShrunk = kind === 'more' && this.hasShrunk(page);
-      // Some servers answer each page with the same rows. These may be all rows, or not.
+      // Some servers answer each page with the same rows. These may be all rows, or not. Without a total, the list ends
+      // when they come for the third time: the second time, a page of new rows may only have moved them down.
       const isRepeated = rows.size > 0 && rows.size === shown.length && rows.size === page.items.length;
-      const isComplete = this.isLast(page) || (isRepeated && this.received >= (page.totalCount ?? 0));
+      const enough = page.totalCount ?? 3 * sent(page);
+      const isComplete = this.isLast(page) || (isRepeated && this.received >= enough);
       const isWhole = isComplete && !isRepeated && !search && !hasShrunk;
       const gone = onGone && isWhole ? this.state.chosen.filter(row => !rows.has(this.keyOf(row))) : [];
       this.set({
