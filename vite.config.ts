@@ -11,6 +11,9 @@ import { safeImports } from './tools/build/safeImports.ts';
 import { refreshPages } from './tools/refreshPages.ts';
 
 export default defineConfig({
+  // Where Vite keeps the packages that it prepares for the browser. `npm ci` empties the usual folder, and a running app
+  // would break. The name is still `node_modules`, because the React plug-in changes all other files.
+  cacheDir: '.vite/node_modules',
   plugins: [refreshPages, react(), tailwind(), directImports, safeImports, olderStyles, firstLoad, licenses],
   resolve: { tsconfigPaths: true },
   // Only a worker imports this, so the development server would not find it until the first scan.
