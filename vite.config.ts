@@ -12,7 +12,7 @@ import { refreshPages } from './tools/refreshPages.ts';
 
 export default defineConfig({
   // Where Vite keeps the packages that it prepares for the browser. `npm ci` empties the usual folder, and a running app
-  // would break. The name is still `node_modules`, because the React plug-in changes all other files.
+  // would break. The React plug-in leaves packages as they are only in a folder with the name `node_modules`.
   cacheDir: '.vite/node_modules',
   plugins: [refreshPages, react(), tailwind(), directImports, safeImports, olderStyles, firstLoad, licenses],
   resolve: { tsconfigPaths: true },
